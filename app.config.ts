@@ -1,0 +1,33 @@
+import type { ExpoConfig } from 'expo/config'
+
+import { version } from './package.json'
+
+const config: ExpoConfig = {
+  name: 'Zerapan',
+  slug: 'zerapan',
+  version,
+  scheme: 'veskor-recipe-design',
+  orientation: 'default',
+  icon: './src/assets/pictures/app_icon.png',
+  userInterfaceStyle: 'light',
+  platforms: ['android', 'ios', 'web'],
+  android: {
+    package: 'com.zerapan.merchant',
+    versionCode: 162,
+    adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
+    allowBackup: false,
+  },
+  ios: { bundleIdentifier: 'com.zerapan.merchant', buildNumber: '129' },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
+  plugins: [
+    './plugins/withRootComponent',
+    'expo-secure-store',
+    'expo-video',
+    'expo-image-picker',
+    ['expo-font', { fonts: ['./public/iconfont.ttf'] }],
+    ['expo-camera', { recordAudioAndroid: false }],
+  ],
+  experiments: { reactCompiler: true },
+}
+
+export default config

@@ -1,0 +1,106 @@
+import { expect, type Page, test as base } from '@playwright/test'
+
+import type { Action, ActionType, RootState } from '../src/core/state'
+import { startSandbox, type Sandbox } from '../sandbox/sandbox'
+import { ports } from '../sandbox/settings'
+import { findChromium } from '../scripts/chromium'
+import { serveFolder } from '../scripts/serve'
+
+/** A phone with the app, and what a person or a test can do with it. */
+export type Phone = {
+  page: Page
+  sandbox: Sandbox
+  /** Opens the app, or starts it again. */
+  open(): Promise<void>
+  /** Puts values into the phone's storage; before `open`. */
+  keep(values: Record<string, unknown>): Promise<void>
+  /** Consents given and tokens held, as after an earlier sign-in; opens the app with the user's records loaded. */
+  openSignedIn(username: string, spaceId?: string): Promise<void>
+  dispatch<T extends ActionType>(action: Action<T>): Promise<unknown>
+  navigate(name: string, params?: object): Promise<void>
+  state(): Promise<RootState>
+  routes(): Promise<string[]>
+  /** What the played parts of the phone were asked to do. */
+  record(what: string): Promise<unknown[][]>
+}
+
+type Worker = { sandbox: Sandbox; site: string }
+
+export const test = base.extend<{ phone: Phone }, Worker>({
+  sandbox: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const sandbox = await startSandbox()
+      await use(sandbox)
+      await sandbox.stop()
+    },
+    { scope: 'worker' },
+  ],
+  site: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const site = await serveFolder(process.env.JOURNEY_SITE ?? 'dist/web')
+      await use(`http://localhost:${site.port}/`)
+      site.stop()
+    },
+    { scope: 'worker' },
+  ],
+  // The build knows the sandbox by its usual ports; each worker's browser finds its own sandbox there.
+  launchOptions: [
+    async ({ sandbox }, use) => {
+      const rules = (['business', 'auth', 'storage'] as const).map(
+        (origin) => `MAP localhost:${ports[origin]} 127.0.0.1:${sandbox.ports[origin]}`,
+      )
+      await use({
+        executablePath: findChromium(),
+        args: [
+          `--host-resolver-rules=${rules.join(', ')}`,
+          '--disable-background-networking',
+          '--disable-component-update',
+          '--disable-sync',
+        ],
+      })
+    },
+    { scope: 'worker' },
+  ],
+  phone: async ({ page, sandbox, site }, use) => {
+    sandbox.renew()
+    const app = <T>(call: string, ...values: unknown[]): Promise<T> =>
+      page.evaluate(
+        ([name, given]) =>
+          (globalThis as never as { app: Record<string, (...v: unknown[]) => T> }).app[name as string]!(...(given as unknown[])),
+        [call, values] as const,
+      )
+    const phone: Phone = {
+      page,
+      sandbox,
+      async open() {
+        await page.goto(site)
+        await page.waitForFunction(() => 'app' in globalThis)
+      },
+      async keep(values) {
+        if (!page.url().startsWith(site)) await page.goto(`${site}favicon.ico`)
+        await page.evaluate(
+          (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
+          Object.entries(values),
+        )
+      },
+      async openSignedIn(username, spaceId) {
+        await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': sandbox.control.signIn(username, spaceId) })
+        await phone.open()
+        await expect.poll(phone.routes).toEqual(['Main'])
+        await phone.dispatch({ type: 'user/getUser' })
+        await phone.dispatch({ type: 'user/chefInfo', payload: { from: 'mine' } })
+      },
+      dispatch: (action) => app('dispatch', action),
+      navigate: (name, params) => app('navigate', name, params),
+      state: () => app('getState'),
+      routes: () => app('routes'),
+      record: (what) =>
+        page.evaluate((asked) => (globalThis.phoneRecord ?? []).filter((entry) => entry.what === asked).map((entry) => entry.with), what),
+    }
+    await use(phone)
+  },
+})
+
+export { expect }

@@ -1,0 +1,5 @@
+import type { Family } from '../answers'
+
+export const courses: Family = {
+  'GET /online-course/course/existUnread': ({ world }) => ({ exist: world.unreadCourses }),
+}

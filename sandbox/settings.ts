@@ -1,0 +1,32 @@
+/** The settings of the development and test builds: every address leads to the sandbox. */
+export const ports = { business: 43101, auth: 43102, storage: 43103, app: 43100 }
+
+export const originOf = (port: number) => `http://localhost:${port}`
+const business = originOf(ports.business)
+const auth = originOf(ports.auth)
+
+export const salt = 'sandbox-salt1'
+export const oauthClient = 'merchant-app:sandbox-client-key'
+
+export const sandboxSettings: Record<string, string> = {
+  EXPO_PUBLIC_BUSINESS_URL_DEV: business,
+  EXPO_PUBLIC_BUSINESS_URL_PRE: business,
+  EXPO_PUBLIC_BUSINESS_URL_PROD: business,
+  EXPO_PUBLIC_AUTH_URL_DEV: auth,
+  EXPO_PUBLIC_AUTH_URL_PRE: auth,
+  EXPO_PUBLIC_AUTH_URL_PROD: auth,
+  EXPO_PUBLIC_OAUTH_CLIENT: oauthClient,
+  EXPO_PUBLIC_SIGNATURE_SALT: salt,
+  EXPO_PUBLIC_SMS_SECRET: '0123456789abcdef0123456789abcdef',
+  EXPO_PUBLIC_STORAGE_UPLOAD_URL: `${originOf(ports.storage)}/upload`,
+  EXPO_PUBLIC_WECHAT_APP_ID: 'wx0123456789abcdef',
+  EXPO_PUBLIC_PAGE_HOST: `${originOf(ports.storage)}/pages`,
+  EXPO_PUBLIC_TALKINGDATA_KEY: '0123456789ABCDEF0123456789ABCDEF',
+  EXPO_PUBLIC_CRASH_REPORT_DSN: `http://0123456789abcdef0123456789abcdef@localhost:${ports.business}/1`,
+  EXPO_PUBLIC_APP_STORE_URL: 'https://apps.apple.com/app/id0000000000',
+  EXPO_PUBLIC_GOOGLE_PLAY_PACKAGE: 'com.zerapan.merchant.play',
+  EXPO_PUBLIC_GOOGLE_PLAY_URL: 'market://details?id=com.zerapan.merchant.play',
+  EXPO_PUBLIC_GOOGLE_PLAY_WEB_URL: 'https://play.google.com/store/apps/details?id=com.zerapan.merchant.play',
+  EXPO_PUBLIC_BROWSER_PUSH_URL: `${business}/control/pushes`,
+  EXPO_PUBLIC_TEST_HANDLE: '1',
+}

@@ -1,0 +1,17 @@
+/** Renders the drawings in src/assets/art as pictures; a drawing's width and height are its size in points. */
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { Resvg } from '@resvg/resvg-js'
+
+const ART = 'src/assets/art'
+const PICTURES = 'src/assets/pictures'
+const ONE_SCALE = ['app_icon', 'app_icon_foreground', 'favicon']
+
+mkdirSync(PICTURES, { recursive: true })
+for (const file of readdirSync(ART)) {
+  const name = file.replace('.svg', '')
+  const svg = readFileSync(`${ART}/${file}`, 'utf8')
+  for (const scale of ONE_SCALE.includes(name) ? [1] : [1, 2, 3]) {
+    const picture = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false } })
+    writeFileSync(`${PICTURES}/${name}${scale > 1 ? `@${scale}x` : ''}.png`, picture.render().asPng())
+  }
+}

@@ -1,0 +1,11 @@
+import { spawnSync } from 'node:child_process'
+
+import { findChromium } from './chromium'
+
+// Found, or installed, once for all workers.
+const CHROMIUM = findChromium()
+const { status } = spawnSync(process.execPath, ['node_modules/@playwright/test/cli.js', 'test', ...process.argv.slice(2)], {
+  stdio: 'inherit',
+  env: { ...process.env, CHROMIUM },
+})
+process.exit(status ?? 1)

@@ -1,0 +1,30 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+
+import { ErrorBoundaryError, reportError } from '@/core/errors'
+import { translate } from '@/i18n/translate'
+
+/** Shows one text in place of the whole app when drawing it failed. */
+export class ErrorBoundary extends Component<{ children: ReactNode }, { hasError: boolean }> {
+  override state = { hasError: false }
+
+  static getDerivedStateFromError = () => ({ hasError: true })
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    reportError(new ErrorBoundaryError(`[${String(error)}][${JSON.stringify(componentStack)}]`))
+  }
+
+  override render() {
+    if (!this.state.hasError) return this.props.children
+    return (
+      <View style={styles.page}>
+        <Text style={styles.text}>{translate('抱歉，页面崩溃了')}</Text>
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  text: { fontSize: 16 },
+})

@@ -1,0 +1,60 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type ComponentType, lazy, Suspense } from 'react'
+
+import { EmptyView } from '@/components/EmptyView'
+import { Auth } from '@/core/auth'
+import { dispatch } from '@/core/state'
+import { type PushNotice, usePushListener } from '@/core/usePushListener'
+import { useStore } from '@/store/useStore'
+
+import { Placeholder } from './Placeholder'
+import { TabBar } from './TabBar'
+
+export type TabName = 'Store' | 'MyRecipe' | 'Devices' | 'DataCenter' | 'Account'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    Main: { screen?: TabName } | undefined
+  }
+}
+
+const Store = lazy(async () => ({ default: (await import('@/screens/mall/Store')).Store }))
+
+/** The tabs in their order; those with permissions show only for a signed-in user who holds one of them. */
+const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] = [
+  { name: 'Store', screen: Store },
+  { name: 'MyRecipe', screen: Placeholder, permissions: [Auth.我的菜谱, Auth.组织菜谱, Auth.设备菜谱] },
+  { name: 'Devices', screen: Placeholder, permissions: [Auth.我的设备] },
+  { name: 'DataCenter', screen: Placeholder, permissions: [Auth.数据中心] },
+  { name: 'Account', screen: Placeholder },
+]
+
+const Tabs = createBottomTabNavigator()
+
+export function Main() {
+  const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
+  const authList = useStore(({ app }) => app.authList)
+  usePushListener(markNewCourse)
+  const shown = tabs.filter(({ permissions }) => !permissions || (signedIn && permissions.some((code) => authList?.includes(code))))
+  return (
+    <Tabs.Navigator
+      tabBar={(props) => <TabBar {...props} />}
+      screenOptions={{ headerShown: false }}
+      screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
+    >
+      {shown.map(({ name, screen }) => (
+        <Tabs.Screen key={name} name={name} component={screen} />
+      ))}
+    </Tabs.Navigator>
+  )
+}
+
+function markNewCourse({ content }: PushNotice) {
+  try {
+    if (content && JSON.parse(content)?.api === 'online-course-service.newCourse') {
+      dispatch({ type: 'app/updateUnread', payload: { unread: true } })
+    }
+  } catch {
+    // Plain text is for the user, not for the app.
+  }
+}

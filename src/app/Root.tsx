@@ -1,0 +1,108 @@
+import {
+  type NavigationAction,
+  NavigationContainer,
+  type ParamListBase,
+  type Router,
+  type StackNavigationState,
+} from '@react-navigation/native'
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { Suspense, useEffect } from 'react'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+
+import { EmptyView } from '@/components/EmptyView'
+import { WIDTH } from '@/components/theme'
+import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
+import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
+import { type RouteName, routeTable } from '@/core/routes'
+import { dispatch } from '@/core/state'
+import { onPageChange } from '@/core/track'
+import { useAppStateChange } from '@/core/useAppStateChange'
+import { useLanguageChange } from '@/i18n/languageChoice'
+import { useLanguage, useTranslate } from '@/i18n/translate'
+import { onBackButton } from '@/platform/backButton'
+import { getAuthListAsync } from '@/services/permissions'
+import { hasToken } from '@/services/tokens'
+
+import { screenOf } from './screens'
+import { StackHeader } from './StackHeader'
+import { checkUpdateSuccess, checkVersion } from './update/checkVersion'
+
+const Stack = createNativeStackNavigator()
+const names = Object.keys(routeTable) as RouteName[]
+
+/** Holds every screen of the app, and what must happen whatever screen is on top. */
+export function Root() {
+  useLanguageChange()
+  useAppStateChange({
+    onActive: () => {
+      // While the app starts, only the start-up asks for a newer build.
+      if (bottomRoute() !== 'AuthLoading') void checkVersion({ silent: true })
+      void checkUpdateSuccess()
+    },
+  })
+  useAppStateChange({ onActive: reloadPermissions, triggerActiveOnInit: true })
+  useEffect(
+    () =>
+      EventBus.subscribe(EVENT_REFRESORG, () => {
+        void dispatch({ type: 'login/storeList' })
+        void getAuthListAsync()
+      }),
+    [],
+  )
+  useEffect(
+    () =>
+      onBackButton(() => {
+        const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
+        if (canGoBack) goBack()
+        return canGoBack
+      }),
+    [],
+  )
+
+  const language = useLanguage()
+  const t = useTranslate()
+  return (
+    <SafeAreaProvider>
+      <NavigationContainer ref={navigationRef} onStateChange={onPageChange} documentTitle={{ enabled: false }}>
+        <Stack.Navigator
+          initialRouteName="AuthLoading"
+          UNSTABLE_router={returnToOpenRoutes}
+          screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
+          screenOptions={{ header: (props) => <StackHeader {...props} />, headerTitleAlign: 'center' }}
+        >
+          {names.map((name) => (
+            <Stack.Screen key={name} name={name} component={screenOf(name)} options={optionsOf(name, language, t)} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>
+  )
+}
+
+function reloadPermissions() {
+  if (hasToken()) void getAuthListAsync()
+}
+
+function optionsOf(name: RouteName, language: string, t: (text: string) => string): NativeStackNavigationOptions {
+  const { header, title, headerBackground, titleShare = 0.6, onlySimplified, plainTitle, animation } = routeTable[name]
+  const isChinese = onlySimplified ? language === 'zh' : language.includes('zh')
+  return {
+    headerShown: header ?? true,
+    title: title ? t(title) : '',
+    ...(!plainTitle && { headerTitleStyle: isChinese ? { fontSize: 17 } : ({ fontSize: 13, maxWidth: WIDTH * titleShare } as object) }),
+    ...(headerBackground && { headerStyle: { backgroundColor: headerBackground } }),
+    ...(animation === false && { animation: 'none' }),
+  }
+}
+
+type StackRouter<A extends NavigationAction> = Router<StackNavigationState<ParamListBase>, A>
+
+/** Opening a route that is open already returns to it. */
+const returnToOpenRoutes = <A extends NavigationAction>(original: StackRouter<A>): Partial<StackRouter<A>> => ({
+  getStateForAction: (state, action, options) =>
+    original.getStateForAction(
+      state,
+      action.type === 'NAVIGATE' ? { ...action, payload: { pop: true, ...action.payload } } : action,
+      options,
+    ),
+})

@@ -1,0 +1,50 @@
+import * as Clipboard from 'expo-clipboard'
+import { StyleSheet, View } from 'react-native'
+
+import { Animation } from '@/components/Animation'
+import { Text } from '@/components/Text'
+import { ACCENT_COLOR, FILL, TITLE_COLOR, WIDTH } from '@/components/theme'
+import { TrackedPressable } from '@/components/Tracked'
+import { useBackButton } from '@/components/useBackButton'
+import { translate } from '@/i18n/translate'
+
+export function DeviceIdDialog({ deviceId, close }: { deviceId: string; close: () => void }) {
+  useBackButton(() => {
+    close()
+    return true
+  })
+  function copy() {
+    void Clipboard.setStringAsync(deviceId)
+    close()
+  }
+  return (
+    <Animation style={styles.mask}>
+      <View style={styles.dialog}>
+        <Text style={styles.title}>{translate('设备ID')}</Text>
+        <Text selectable style={styles.deviceId}>
+          {deviceId}
+        </Text>
+        <View style={styles.buttons}>
+          <TrackedPressable onPress={copy} style={[styles.button, styles.copy]}>
+            <Text style={styles.copyText}>{translate('复制')}</Text>
+          </TrackedPressable>
+          <TrackedPressable onPress={close} style={styles.button}>
+            <Text style={styles.closeText}>{translate('关闭')}</Text>
+          </TrackedPressable>
+        </View>
+      </View>
+    </Animation>
+  )
+}
+
+const styles = StyleSheet.create({
+  mask: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  dialog: { width: WIDTH * 0.8, maxWidth: 320, padding: 20, borderRadius: 12, backgroundColor: '#fff' },
+  title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  deviceId: { marginVertical: 20, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20, backgroundColor: '#F5F5F5' },
+  copy: { backgroundColor: ACCENT_COLOR },
+  copyText: { color: '#fff', fontSize: 15 },
+  closeText: { color: TITLE_COLOR, fontSize: 15 },
+})

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
+
+import { CustomHeader } from '@/components/CustomHeader'
+import { IS_ANDROID } from '@/components/theme'
+import { APP_ID } from '@/core/appBuild'
+import { XIAOMI_PRIVACY_POLICY_URL } from '@/core/constants'
+import { getFullImageUrl } from '@/core/pictureUrl'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { NativeCustom } from '@/platform/nativeCustom'
+import { WebPage } from '@/platform/WebPage'
+import { getPrivacyPolicy, getUserAgreement } from '@/services/catering'
+
+import type { ScreenProps } from '@/core/navigation'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    Agreement: { type: 'agreement' | 'policy' }
+  }
+}
+
+type Page = { html?: string; url?: string }
+
+/** Some store channels want a privacy page of their own; all else comes from the server. */
+async function findPage(isAgreement: boolean): Promise<Page> {
+  const channel = IS_ANDROID && !isAgreement ? NativeCustom?.getChannelId?.() : undefined
+  if (channel === 'xiaomi') return { url: XIAOMI_PRIVACY_POLICY_URL }
+  if (channel === 'huawei') return { html: (await import('./huaweiPrivacyPolicy')).HUAWEI_PRIVACY_POLICY_HTML }
+  const { code, data } = await (isAgreement ? getUserAgreement(APP_ID) : getPrivacyPolicy(APP_ID))
+  if (code === 0) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
+  tip(translate('请求失败'))
+  return {}
+}
+
+export function Agreement({ route }: ScreenProps<'Agreement'>) {
+  const isAgreement = route.params?.type === 'agreement'
+  const [page, setPage] = useState<Page>({})
+
+  useEffect(() => {
+    StatusBar.setBarStyle('dark-content')
+    let shown = true
+    findPage(isAgreement)
+      .then((found) => shown && setPage(found))
+      .catch(() => {})
+    return () => void (shown = false)
+  }, [isAgreement])
+
+  return (
+    <View style={styles.page}>
+      <CustomHeader title={translate(isAgreement ? '服务协议' : '隐私政策')} />
+      {(page.html ?? page.url) !== undefined && <WebPage {...page} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } })

@@ -1,0 +1,22 @@
+import { type ComponentType, lazy } from 'react'
+
+import type { RouteName } from '@/core/routes'
+
+import { ErrorPage } from './ErrorPage'
+import { Main } from './Main'
+import { Placeholder } from './Placeholder'
+import { AuthLoading } from './startup/AuthLoading'
+
+const About = lazy(async () => ({ default: (await import('./about/About')).About }))
+const Agreement = lazy(async () => ({ default: (await import('./legal/Agreement')).Agreement }))
+
+/** The screen of each route that is built; all but the first ones are loaded when they are opened. */
+const screens: Partial<Record<RouteName, ComponentType<never>>> = {
+  AuthLoading,
+  Main,
+  Error: ErrorPage,
+  About,
+  Agreement,
+}
+
+export const screenOf = (name: RouteName) => (screens[name] ?? Placeholder) as ComponentType

@@ -1,0 +1,110 @@
+import { WXAPP_ID, WXAPP_UNIVERSAL_LINK } from '@/core/constants'
+import { delay } from '@/core/delay'
+import { initErrorHandler } from '@/core/errors'
+import { replaceRoute } from '@/core/navigation'
+import { confirm, popups } from '@/core/popup'
+import { settings } from '@/core/settings'
+import { dispatch, getState } from '@/core/state'
+import { Storage } from '@/core/storage'
+import { translate } from '@/i18n/translate'
+import { analytics } from '@/platform/analytics'
+import { leaveApp } from '@/platform/backButton'
+import { device } from '@/platform/device'
+import { NativeAndroid } from '@/platform/nativeAndroid'
+import { NativeCustom, orientationHelper } from '@/platform/nativeCustom'
+import { OS } from '@/platform/os'
+import { NativeALiYunPushManager } from '@/platform/push'
+import { registerWeChat } from '@/platform/wechat'
+import { getTokenSpaceClaims } from '@/services/spaceClaims'
+
+import { checkUpdateSuccess, checkVersion } from '../update/checkVersion'
+
+export type Consent = 'PRE_POLICY_KEY' | 'HAS_ACCEPT_KEY'
+
+/** The one way into the app. `ask` shows a consent and settles once it is given. */
+export async function startUp(ask: (consent: Consent) => Promise<void>): Promise<void> {
+  const channel = NativeCustom?.getChannelId?.()
+  const isAndroid = OS === 'android'
+
+  if (channel === 'xiaomi') await ensure('PRE_POLICY_KEY', ask)
+  initErrorHandler()
+  registerWeChat(WXAPP_ID, WXAPP_UNIVERSAL_LINK)
+  await loadConfiguration()
+  await ensure('HAS_ACCEPT_KEY', ask)
+
+  const listened = !(isAndroid && channel === 'huawei')
+  if (listened) NativeALiYunPushManager?.initCloudPush()
+  if (!isAndroid) orientationHelper.lockToPortrait()
+  const checked = new Promise<void>((resolve) => void checkVersion({ silent: true, onNext: resolve }))
+  if (!isAndroid) analytics.start(settings.talkingDataKey, 'AppStore')
+  else if (listened) analytics.start(settings.talkingDataKey, channel ?? '', `${device.brand}|${device.systemVersion}`)
+  if (isAndroid) NativeAndroid?.enableTDReportUncaughtExceptions()
+  await checked
+
+  const accessToken = getState().app?.accessToken
+  if (accessToken && getTokenSpaceClaims(accessToken).spaceType !== 1) void dispatch({ type: 'org/getOrgMaps' })
+  replaceRoute('AuthLoading', 'Main')
+}
+
+async function ensure(consent: Consent, ask: (consent: Consent) => Promise<void>) {
+  if (await Storage.get(consent, false).catch(() => false)) return
+  await ask(consent)
+  await Storage.set(consent, true).catch(() => {})
+}
+
+/** Loading the storage host is also the check of the network: it is tried until it answers. */
+async function loadConfiguration() {
+  if (await getQiniuConfig()) void checkUpdateSuccess()
+  else {
+    await delay(1000)
+    await askForRetry('未开启网络或者网络权限，请开启网络后重试')
+  }
+  while (!(await retryConfiguration())) await askForRetry('服务异常,请检查网络后重试')
+}
+
+async function retryConfiguration(): Promise<boolean> {
+  const startTime = Date.now()
+  for (let attempt = 1; attempt <= 50 && Date.now() - startTime <= 10000; attempt++) {
+    void dispatch({ type: 'app/getQiniuConfig', payload: { appKey: 'user' } })
+    if (await getQiniuConfig()) return true
+    await delay(Math.min(200 * (attempt + 1), 1000))
+  }
+  return false
+}
+
+const getQiniuConfig = async () => (await dispatch({ type: 'app/getQiniuConfig' }))?.code === 0
+
+/** Settles when the user wants to try again; the question comes back when another dialog took its place. */
+async function askForRetry(message: string): Promise<void> {
+  const color = '#021D33'
+  let retry = false
+  let left = false
+  while (!retry) {
+    await new Promise<void>((resolve) => {
+      confirm({
+        title: translate('提示'),
+        message: translate(message),
+        maskClosable: false,
+        backCancelable: false,
+        buttons: [
+          ...(OS === 'android' ? [{ title: translate('取消'), color, onPress: () => ((left = true), leaveApp()) }] : []),
+          { title: translate('重试'), color, onPress: () => void (retry = true) },
+        ],
+        onGone: resolve,
+      })
+    })
+    if (left) await new Promise(() => {})
+    if (!retry) await otherDialogGone()
+  }
+}
+
+const otherDialogGone = () =>
+  new Promise<void>((resolve) => {
+    const isOpen = () => popups.open().some(({ kind }) => kind === 'Confirm')
+    if (!isOpen()) return resolve()
+    const stop = popups.subscribe(() => {
+      if (isOpen()) return
+      stop()
+      resolve()
+    })
+  })

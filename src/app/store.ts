@@ -1,0 +1,22 @@
+import { ModelEffectError, reportError } from '@/core/errors'
+import { EndedError } from '@/core/signIn'
+import { storeModel } from '@/screens/mall/storeModel'
+import { runAccredit } from '@/screens/orders/runAccredit'
+import { describeFailure } from '@/services/failures'
+import { app } from '@/store/app'
+import { login } from '@/store/login'
+import { createModelStore } from '@/store/modelStore'
+import { org } from '@/store/org'
+import { persist } from '@/store/persist'
+import { user } from '@/store/user'
+
+/** The one store of the app; code outside screens reaches it through `@/core/state`. */
+export const store = createModelStore({
+  models: [app, org, login, user, storeModel, runAccredit],
+  onError: (failure) => {
+    if (!(failure instanceof EndedError)) reportError(new ModelEffectError(describeFailure(failure)))
+  },
+})
+
+/** Settles once the last run's state is back. */
+export const restored = persist(store)

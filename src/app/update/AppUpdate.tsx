@@ -1,0 +1,162 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Animation, CONSTANTS } from '@/components/Animation'
+import { Text } from '@/components/Text'
+import { FILL, IS_ANDROID, IS_IOS, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/theme'
+import { TrackedTouchable } from '@/components/Tracked'
+import { useBackButton } from '@/components/useBackButton'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
+import { isGooglePlayPackage, openURL } from '@/core/links'
+import { type PopupControl, tip } from '@/core/popup'
+import { settings } from '@/core/settings'
+import { dispatch } from '@/core/state'
+import { Storage } from '@/core/storage'
+import { translate } from '@/i18n/translate'
+import { leaveApp } from '@/platform/backButton'
+import { keyboard } from '@/platform/keyboard'
+import { NativeAndroid } from '@/platform/nativeAndroid'
+import { getNewDownloadUrl, type UpdateTask, UpgradeModeEnum } from '@/services/appRelease'
+
+type Status = 'ready' | 'downloading' | 'install'
+
+let shownStatus: Status = 'ready'
+
+/** An open dialog downloads, or has a package to install. */
+export const isUpdateUnderWay = () => shownStatus !== 'ready'
+
+const fetchAddress = async (task: UpdateTask): Promise<string> => {
+  const { code, data } = await getNewDownloadUrl({ resId: task.upgradeResId, source: task })
+  return (code === 0 && data.urlSign) || ''
+}
+
+/** A package comes over HTTPS, or over whatever the business host itself speaks. */
+const isSafe = (address: string) => {
+  const scheme = settings.businessUrl.PROD.split('//')[0]
+  return address.startsWith('https://') || address.startsWith(`${scheme}//`)
+}
+
+const openGooglePlayUpdate = () =>
+  openURL(settings.googlePlayUrl, () => {
+    void openURL(settings.googlePlayWebUrl, () => tip(translate('请手动到 Google Play 更新')))
+  })
+
+function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: UpdateTask; onNext?: () => void } & PopupControl) {
+  const [status, setStatus] = useState<Status>('ready')
+  const [progress, setProgress] = useState(0)
+  const { run } = useOneAtATime()
+  const forced = task.upgradeMode === UpgradeModeEnum.Force
+
+  useEffect(() => {
+    dispatch({ type: 'app/updateState', payload: { update: { taskId: task.taskId, build: task.build } } })
+    const subscription = NativeAndroid?.onEventReminderListener((event) => {
+      if (event.onDownloadSuccess) setStatus('install')
+      else if (event.onDownloadFailed) {
+        setStatus('ready')
+        setProgress(0)
+      } else if (event.progress) {
+        setProgress(event.progress)
+        setStatus('downloading')
+      }
+    })
+    return () => subscription?.remove()
+  }, [task])
+
+  useEffect(() => {
+    shownStatus = status
+    return () => void (shownStatus = 'ready')
+  }, [status])
+
+  useBackButton(() => {
+    if (status !== 'downloading') leaveApp()
+    return true
+  })
+
+  async function postpone() {
+    await Storage.set(IGNORE_BUILD, task.build)
+    await Storage.set(IGNORE_BUILD_TIME, String(Date.now()))
+    keyboard.dismiss()
+    hide()
+    onNext?.()
+  }
+
+  async function update() {
+    if (IS_ANDROID && isGooglePlayPackage()) return openGooglePlayUpdate()
+    const address = await fetchAddress(task)
+    if (IS_IOS) return openURL(address || settings.appStoreUrl, () => tip(translate('请手动到 AppStore 更新')))
+    if (!isSafe(address)) return void tip(translate('下载链接为空'))
+    if (!NativeAndroid) return openURL(address)
+    setProgress(0)
+    setStatus('downloading')
+    NativeAndroid.startDownloadApk(address)
+  }
+
+  const buttons: Record<Status, { title: string; onPress?: () => unknown }[]> = {
+    ready: [
+      ...(forced ? [] : [{ title: translate('稍后再说'), onPress: postpone }]),
+      { title: translate('立即更新'), onPress: update },
+      ...(forced && IS_ANDROID && !isGooglePlayPackage()
+        ? [{ title: translate('去浏览器下载'), onPress: async () => openURL(await fetchAddress(task)) }]
+        : []),
+    ],
+    downloading: [{ title: translate('应用更新中 {{progress}}%', { progress }) }],
+    install: [{ title: translate('安装应用'), onPress: () => NativeAndroid?.installApk() }],
+  }
+  const news = task.updateInfo.map((line) => line.replace(/[\r\n]/g, '').trim()).filter(Boolean)
+
+  return (
+    <Animation showing={showing} enter={CONSTANTS.FADE_IN} leave={CONSTANTS.FADE_OUT} style={styles.backdrop}>
+      <Animation
+        showing={showing}
+        enter={CONSTANTS.ZOOM_IN}
+        leave={CONSTANTS.ZOOM_OUT}
+        onAnimationEnd={() => void (showing || setTimeout(destroy, 10))}
+        style={styles.card}
+      >
+        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+          {translate('发现新版本 V{{version}}', { version: task.version })}
+        </Text>
+        <Text style={styles.heading}>{translate('更新内容')}</Text>
+        <ScrollView style={styles.news}>
+          {news.map((line, index) => (
+            <Text key={index} style={styles.line}>
+              {line}
+            </Text>
+          ))}
+        </ScrollView>
+        <View style={styles.buttons}>
+          {buttons[status].map(({ title, onPress }, index) => (
+            <TrackedTouchable
+              key={title}
+              disabled={!onPress}
+              onPress={() => onPress && void run(onPress).catch(() => {})}
+              style={[styles.button, index > 0 && styles.divided]}
+            >
+              <Text numberOfLines={2} style={[styles.label, !onPress && styles.disabled]}>
+                {title}
+              </Text>
+            </TrackedTouchable>
+          ))}
+        </View>
+      </Animation>
+    </Animation>
+  )
+}
+
+/** The offer of a newer build, above everything else. */
+export const AppUpdate = { kind: 'AppUpdate', component: AppUpdateDialog }
+
+const styles = StyleSheet.create({
+  backdrop: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  card: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff' },
+  title: { marginTop: 24, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
+  heading: { marginTop: 16, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 15, fontWeight: '600' },
+  news: { maxHeight: 220, marginTop: 8, marginBottom: 20, marginHorizontal: 20 },
+  line: { color: '#5D6E7F', fontSize: 14, lineHeight: 22 },
+  buttons: { flexDirection: 'row', minHeight: 50, borderTopWidth: ONE_PIXEL, borderTopColor: '#E5E5E5' },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
+  divided: { borderLeftWidth: ONE_PIXEL, borderLeftColor: '#E5E5E5' },
+  label: { color: '#FD7400', fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  disabled: { color: '#B3BEC9' },
+})

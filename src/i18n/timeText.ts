@@ -1,0 +1,15 @@
+import { translate } from './translate'
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** Minutes and seconds as a clock shows them: 65 gives 01:05. */
+export const getTimeBySecond = (seconds: number): string => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
+
+export const getTimeText = (seconds: number): string =>
+  translate('{{minute}}分{{second}}秒', { minute: Math.floor(seconds / 60), second: Math.floor(seconds % 60) })
+
+/** A length of time in words, without the minutes while there are none. */
+export function getTimeBySecondCN(seconds: number): string {
+  const length = Math.abs(seconds)
+  return length < 60 ? translate('{{second}}秒', { second: Math.floor(length) }) : getTimeText(length)
+}

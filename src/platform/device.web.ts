@@ -1,0 +1,22 @@
+import Constants from 'expo-constants'
+
+const app = Constants.expoConfig
+
+export const device = {
+  brand: 'Browser',
+  model: 'Phone in the browser',
+  systemVersion: '15',
+  appVersion: app?.version ?? '',
+  platformBuild: String(app?.android?.versionCode ?? ''),
+  packageId: app?.android?.package ?? '',
+  statusBarHeight: 24,
+}
+
+export async function getDeviceId(): Promise<string> {
+  const key = 'phone:id'
+  const id = localStorage.getItem(key) ?? crypto.getRandomValues(new Uint32Array(2)).join('-')
+  localStorage.setItem(key, id)
+  return id
+}
+
+export const getIpAddress = async (): Promise<string> => '127.0.0.1'

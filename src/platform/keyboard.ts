@@ -1,0 +1,10 @@
+import { Keyboard } from 'react-native'
+
+export const keyboard = {
+  height: () => (Keyboard.isVisible() ? (Keyboard.metrics()?.height ?? 0) : 0),
+  subscribe(listener: () => void) {
+    const subscriptions = [Keyboard.addListener('keyboardDidShow', listener), Keyboard.addListener('keyboardDidHide', listener)]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  },
+  dismiss: () => Keyboard.dismiss(),
+}

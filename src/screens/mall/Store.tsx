@@ -1,0 +1,88 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef } from 'react'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
+
+import { EmptyView } from '@/components/EmptyView'
+import { Text } from '@/components/Text'
+import { BORDER2_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight, TITLE_COLOR } from '@/components/theme'
+import { isLogin } from '@/core/auth'
+import { dispatch, getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { device, getIpAddress } from '@/platform/device'
+import { queryMessageCenterUnreadCount } from '@/services/push'
+import { useStore } from '@/store/useStore'
+
+const farDown = 1.5 * (HEIGHT - 200)
+
+export function Store() {
+  const stores = useStore(({ app }) => app.storeList)
+  const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
+  const list = useRef<FlatList>(null)
+
+  useEffect(() => {
+    dispatch({ type: 'store/updateState', payload: { onToTop: () => list.current?.scrollToOffset({ offset: 0 }) } })
+  }, [])
+  useEffect(() => {
+    if (signedIn) void tellPhone()
+  }, [signedIn])
+  useFocusEffect(
+    useCallback(() => {
+      if (!isLogin()) return
+      void dispatch({ type: 'app/getUnread' })
+      void countReports()
+    }, []),
+  )
+
+  function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const showToTop = nativeEvent.contentOffset.y >= farDown
+    if (showToTop !== getState().store?.showToTop) dispatch({ type: 'store/updateState', payload: { showToTop } })
+  }
+
+  return (
+    <View style={styles.page}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {translate('首页')}
+      </Text>
+      <FlatList
+        ref={list}
+        data={signedIn ? stores : []}
+        keyExtractor={({ storeId }) => storeId}
+        onScroll={onScroll}
+        scrollEventThrottle={50}
+        contentContainerStyle={styles.content}
+        ListEmptyComponent={EmptyView}
+        renderItem={({ item }) => (
+          <View style={styles.row}>
+            <Text style={styles.name}>{item.storeName}</Text>
+          </View>
+        )}
+      />
+    </View>
+  )
+}
+
+/** The phone's model and address go out with every request. */
+async function tellPhone() {
+  const ip = await getIpAddress().catch(() => '')
+  dispatch({ type: 'app/updateState', payload: { phoneModel: device.model, ip } })
+}
+
+/** Marks unread reports of the last year. */
+async function countReports() {
+  const to = new Date()
+  to.setHours(23, 59, 59, 999)
+  const from = new Date(to)
+  from.setFullYear(to.getFullYear() - 1)
+  from.setHours(0, 0, 0, 0)
+  const merchantId = getState().user?.chefInfo.merchantId ?? ''
+  const answer = await queryMessageCenterUnreadCount({ merchantId, from: from.getTime(), to: to.getTime() }).catch(() => undefined)
+  dispatch({ type: 'app/updateState', payload: { reportUnread: answer?.code === 0 && answer.data.count > 0 } })
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  title: { paddingVertical: 12, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  content: { flexGrow: 1 },
+  row: { paddingVertical: 16, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
+  name: { color: TITLE_COLOR, fontSize: 15 },
+})

@@ -1,0 +1,54 @@
+import { APP_CODE } from '@/core/constants'
+
+import { businessRequest, vsRequest } from './businessRequest'
+
+export type PermissionAnswer = {
+  /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
+  accountType: number
+  func?: string[]
+  data?: Record<string, { part?: string[]; orgIds?: string[] }>
+}
+
+export const queryAuthList = () =>
+  businessRequest<PermissionAnswer>('/catering-auth/auth/getCurUserResPermission', { method: 'POST', data: { appCode: APP_CODE } })
+
+export type StoreRow = { storeId: string; storeName: string }
+
+/** The stores inside the user's authority scope. */
+export const getLimitedStoreNoAddress = () =>
+  businessRequest<StoreRow[] | null>('/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope', { method: 'POST' })
+
+/** An organisation or store as the scoped tree services list it. */
+export type OrgTreeRow = {
+  code: string
+  label?: string
+  parent?: string
+  isStore: boolean
+  accountAuth: boolean
+  orgAuth: boolean
+  dataAuth: boolean
+  syncParentRecipe: boolean
+  orgType: number
+}
+
+type ServerRow = { orgId: string; orgName?: string; parentOrgId?: string; orgType: number; dataAuth: boolean; syncParentRecipe: boolean }
+
+const orgTree = (path: string) => async (merchantId: string) => {
+  const rows = await vsRequest<ServerRow[] | null>(`/catering-auth/employee/merchant/app/${path}`, { method: 'POST', data: { merchantId } })
+  return (rows ?? []).map(({ orgId, orgName, parentOrgId, orgType, dataAuth, syncParentRecipe }): OrgTreeRow => ({
+    code: orgId,
+    label: orgName,
+    parent: parentOrgId,
+    isStore: orgType === 11,
+    accountAuth: dataAuth,
+    orgAuth: dataAuth,
+    dataAuth,
+    syncParentRecipe,
+    orgType,
+  }))
+}
+
+/** The organisations and stores of the user's authority scope. */
+export const 获取门店组织树 = orgTree('listOrgUnderAuthScope')
+/** The same for editing recipes: the rows with `dataAuth` are those in which the user may. */
+export const 获取修改权组织树 = orgTree('listOrgUnderAuthScope4RecipeEdit')

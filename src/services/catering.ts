@@ -1,0 +1,16 @@
+import { businessRequest } from './businessRequest'
+
+/** The object-storage host; `appKey` "user" names the second one. */
+export const qiniuConfig = (params?: { appKey: 'user' }) => businessRequest<string | null>('/catering/public/getQiniuHost', { params })
+
+export type LegalPage = { agreementUrl: string }
+
+export const getPrivacyPolicy = (appId: string) => businessRequest<LegalPage>('/catering/public/privacyPolicy/get', { params: { appId } })
+
+export const getUserAgreement = (appId: string) => businessRequest<LegalPage>('/catering/public/getUserAgreement', { params: { appId } })
+
+export type DictionaryEntry = { key: string; value: string }
+
+/** The entries of one of the server's dictionaries, such as "DeviceOpsSer.DeviceState". */
+export const requestBasicData = (params: { code: string }) =>
+  businessRequest<DictionaryEntry[]>('/catering/public/basic/data/dict/find', { params })

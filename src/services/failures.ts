@@ -1,0 +1,23 @@
+/** The failure of a request. It carries the text for the user as `msg` and as its message, and the fields of the answer. */
+export class RequestFailure extends Error {
+  override name = 'RequestFailure'
+  msg: string
+  status?: number;
+  [field: string]: unknown
+
+  constructor(msg: string, fields: Record<string, unknown> = {}, status?: number) {
+    super(msg)
+    const { name: _name, message: _message, stack: _stack, ...rest } = fields
+    Object.assign(this, rest)
+    this.msg = msg
+    if (status !== undefined) this.status = status
+  }
+}
+
+/** What a report may say of a failure: no body, no headers, no values of the query. */
+export function describeFailure(failure: unknown): string {
+  if (!(failure instanceof Error)) return 'Failure without an error'
+  const { status, code, vsCode } = failure as Partial<RequestFailure>
+  const facts = [status, code ?? vsCode].filter((fact) => typeof fact === 'number')
+  return [`${failure.name}: ${failure.message}`, ...facts].join(' ')
+}

@@ -1,0 +1,38 @@
+import { currentSignIn } from '@/core/signIn'
+import { dispatch } from '@/core/state'
+
+import { getLimitedStoreNoAddress, type PermissionAnswer, queryAuthList } from './authorisation'
+
+/** The flat list of a user's permission codes. */
+export const formatAuthList = ({ func = [], data }: PermissionAnswer): string[] => [
+  ...func,
+  ...Object.values(data ?? {}).flatMap(({ part }) => part ?? []),
+]
+
+/** The part of the `user` slice that a permission answer decides. */
+export const accountFlags = ({ accountType, data }: PermissionAnswer) => ({
+  门店子账号: accountType === 11,
+  商家主账号: accountType === 0,
+  商家子账号: accountType === 10,
+  菜谱修改权orgIds: data?.recipe?.orgIds ?? [],
+})
+
+export const setAuthList = (authList: string[] = []) => dispatch({ type: 'app/updateState', payload: { authList } })
+
+/** Reloads the permissions; a failure leaves the old ones in force. */
+export async function getAuthListAsync(): Promise<void> {
+  const signIn = currentSignIn()
+  const answer = await queryAuthList().catch(() => undefined)
+  if (answer?.code !== 0 || signIn !== currentSignIn()) return
+  setAuthList(formatAuthList(answer.data))
+  dispatch({ type: 'user/updateState', payload: accountFlags(answer.data) })
+  if (answer.data.accountType === 11) void 获取门店子账号信息()
+}
+
+/** Makes the first store of the user's scope the current one; a failure leaves it as it was. */
+export async function 获取门店子账号信息(): Promise<void> {
+  const answer = await getLimitedStoreNoAddress().catch(() => undefined)
+  if (answer?.code !== 0 || !answer.data) return
+  const [first] = answer.data
+  dispatch({ type: 'user/updateState', payload: { storeId: first?.storeId, storeName: first?.storeName } })
+}

@@ -1,0 +1,5 @@
+import { businessRequest } from './businessRequest'
+
+/** The number of unread report messages between two times, in milliseconds. */
+export const queryMessageCenterUnreadCount = (params: { merchantId: string; from: number; to: number }) =>
+  businessRequest<{ count: number }>('/catering-push/app/message/center/getUnreadCount', { params })

@@ -1,0 +1,5 @@
+import { businessRequest } from './businessRequest'
+
+export type OrgDeviceCount = { orgId: string; deviceNum: number }
+
+export const getOrgTreeDevices = () => businessRequest<OrgDeviceCount[] | null>('/catering-report/web/merchantOrgExtra/findList')

@@ -1,0 +1,104 @@
+import { dispatch } from '@/core/state'
+import type { StoreRow } from '@/services/authorisation'
+import type { ApiEnvelope } from '@/services/businessRequest'
+import { qiniuConfig } from '@/services/catering'
+import { existUnread } from '@/services/courses'
+import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes'
+import type { TokenRecord } from '@/services/tokens'
+
+import { defineModel } from './modelStore'
+
+export type AppState = Partial<TokenRecord> & {
+  /** The bases of picture addresses on object storage, each with its closing "/". */
+  qiniuHostKey: string
+  iotQiniuHostKey: string
+  userKey?: string
+  loginEnv?: string
+  service_phone?: string
+  /** The update last offered, reported once it is installed. */
+  update: { taskId: string; build: number }
+  authList: string[]
+  storeList: StoreRow[]
+  unread: boolean
+  reportUnread: boolean
+  units: UnitRecord[]
+  unitFuns: UnitFormula[]
+  phoneModel: string
+  ip: string
+  latitude: string
+  longitude: string
+  aiPass: boolean
+}
+
+declare module '@/core/state' {
+  interface RootState {
+    app: AppState
+  }
+  interface Actions {
+    'app/updateState': (fields: Partial<AppState>) => void
+    'app/updateUnread': (fields: Pick<AppState, 'unread'>) => void
+    'app/getQiniuConfig': (query?: { appKey: 'user' }) => Promise<ApiEnvelope<string | null> | undefined>
+    'app/getServicePhone': () => Promise<void>
+    'app/getUnread': () => Promise<void>
+    'app/getUnits': () => Promise<void>
+    'app/getUnitFuns': () => Promise<void>
+    'app/getAIpass': (user?: { aiPass?: boolean }) => Promise<void>
+  }
+}
+
+const updateState = (payload: Partial<AppState>) => dispatch({ type: 'app/updateState', payload })
+
+export const app = defineModel({
+  namespace: 'app',
+  state: {
+    qiniuHostKey: '',
+    iotQiniuHostKey: '',
+    userKey: '',
+    accessToken: '',
+    refreshToken: '',
+    service_phone: '',
+    update: { taskId: '', build: 0 },
+    authList: [],
+    storeList: [],
+    unread: false,
+    reportUnread: false,
+    units: [],
+    unitFuns: [],
+    phoneModel: '',
+    ip: '',
+    latitude: '',
+    longitude: '',
+    aiPass: false,
+  },
+  reducers: {
+    updateUnread: (state, { unread }) => ({ ...state, unread }),
+  },
+  effects: {
+    async getQiniuConfig(query) {
+      const answer = await qiniuConfig(query).catch(() => undefined)
+      if (!answer) return undefined
+      const host = answer.code === 0 && answer.data ? `${answer.data}/` : ''
+      updateState(query ? { iotQiniuHostKey: host } : { qiniuHostKey: host })
+      return answer
+    },
+    async getServicePhone() {
+      const { code, data } = await getAllAttributes()
+      if (code === 0) updateState({ service_phone: data.find(({ key }) => key === 'CUSTOM_SERVICE_PHONE')?.value })
+    },
+    async getUnread() {
+      const { code, data } = await existUnread()
+      if (code === 0) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
+    },
+    async getUnits() {
+      const { code, data } = await queryUnits()
+      if (code === 0) updateState({ units: data })
+    },
+    async getUnitFuns() {
+      const { code, data } = await queryUnitFormulas()
+      if (code === 0) updateState({ unitFuns: data })
+    },
+    async getAIpass(user) {
+      updateState({ aiPass: user?.aiPass ?? false })
+    },
+  },
+})

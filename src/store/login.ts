@@ -1,0 +1,35 @@
+import { resetRoot } from '@/core/navigation'
+import { dispatch } from '@/core/state'
+import { getLimitedStoreNoAddress } from '@/services/authorisation'
+import { signOut } from '@/services/goLogin'
+
+import { defineModel } from './modelStore'
+
+declare module '@/core/state' {
+  interface RootState {
+    login: object
+  }
+  interface Actions {
+    'login/storeList': () => Promise<void>
+    'login/logout': () => Promise<void>
+  }
+}
+
+export const login = defineModel({
+  namespace: 'login',
+  state: {},
+  reducers: {},
+  effects: {
+    async storeList() {
+      const { code, data } = await getLimitedStoreNoAddress()
+      if (code !== 0) return
+      const storeList = data ?? []
+      dispatch({ type: 'app/updateState', payload: { storeList } })
+      dispatch({ type: 'user/updateState', payload: { storeId: storeList[0]?.storeId, storeName: storeList[0]?.storeName } })
+    },
+    async logout() {
+      signOut()
+      resetRoot({ index: 0, routes: [{ name: 'Main' }] })
+    },
+  },
+})

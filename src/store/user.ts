@@ -1,0 +1,125 @@
+import { tip, tipTop } from '@/core/popup'
+import { currentSignIn } from '@/core/signIn'
+import { dispatch, getState } from '@/core/state'
+import { onLogin } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import type { ApiEnvelope } from '@/services/businessRequest'
+import { getTokenSpaceClaims } from '@/services/spaceClaims'
+import {
+  type ChefInfo,
+  compareVerifyCode,
+  curEmployee,
+  curUser,
+  type EmployeeInfo,
+  type FlatAnswer,
+  getBalance,
+  getChefInfo,
+  resetPassWordByMobile,
+  sendVerifyCode,
+  updateUser,
+  type UserInfo,
+} from '@/services/users'
+
+import { defineModel } from './modelStore'
+
+export type StoreInfo = { store_id?: string; merchantName?: string; extendInfo?: { mainStoreId?: string } }
+
+export type UserState = {
+  /** A user is signed in while it holds a `userUid`. */
+  userInfo: UserInfo
+  chefInfo: ChefInfo
+  employeeInfo: EmployeeInfo
+  storeInfo: StoreInfo
+  balance?: number
+  门店子账号: boolean
+  商家主账号: boolean
+  商家子账号: boolean
+  菜谱修改权orgIds: string[]
+  storeId?: string
+  storeName?: string
+}
+
+declare module '@/core/state' {
+  interface RootState {
+    user: UserState
+  }
+  interface Actions {
+    'user/updateState': (fields: Partial<UserState>) => void
+    'user/resetState': () => void
+    'user/getUser': (asked?: { from?: string }) => Promise<void>
+    'user/getCurEmployee': (query: { userUid: string; merchantId: string }) => Promise<void>
+    'user/chefInfo': (asked: { from: 'mine' }) => Promise<true>
+    'user/updateUser': (user: UserInfo) => Promise<ApiEnvelope>
+    'user/sendVerifyCode': (fields: { appPrefix: string; mobile: string }) => Promise<FlatAnswer<{ messageId: string }>>
+    'user/compareVerifyCode': (fields: { messageId: string; userVerifyCode: string }) => Promise<FlatAnswer>
+    'user/resetPassWordByMobile': (fields: { messageId: string; smsCode: string; newPwd: string }) => Promise<FlatAnswer>
+  }
+}
+
+const updateState = (payload: Partial<UserState>) => dispatch({ type: 'user/updateState', payload })
+
+/** The merchant that the user works for; in a personal space without one, the space itself. */
+export function resolveMerchantId(chef: ChefInfo | null, accessToken: string): string | undefined {
+  const { spaceId, spaceType } = getTokenSpaceClaims(accessToken)
+  return chef?.merchantId || (spaceType === 1 ? spaceId : undefined)
+}
+
+/** The chef record as the `user` slice holds it. */
+export function chefRecord(chef: ChefInfo | null, merchantId: string | undefined): ChefInfo {
+  const { avatar, ...rest } = chef ?? {}
+  return { ...rest, merchantId: merchantId ?? '', ...(avatar && { chefImage: avatar }) }
+}
+
+export const user = defineModel({
+  namespace: 'user',
+  endsWithSignIn: true,
+  state: {
+    userInfo: {},
+    chefInfo: {},
+    employeeInfo: {},
+    storeInfo: {},
+    门店子账号: true,
+    商家主账号: false,
+    商家子账号: false,
+    菜谱修改权orgIds: [],
+    storeId: '',
+    storeName: '',
+  },
+  reducers: {},
+  effects: {
+    async getUser(asked) {
+      const { code, data, msg } = await curUser()
+      if (code === 0) {
+        if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
+        updateState({ userInfo: data })
+      } else if (msg !== translate('当前网络不可用')) tip(translate('服务异常,获取数据失败'))
+    },
+    async getCurEmployee(query) {
+      const answer = await curEmployee(query).catch(() => undefined)
+      if (answer?.code === 0 && answer.data) updateState({ employeeInfo: answer.data })
+    },
+    async chefInfo() {
+      const signIn = currentSignIn()
+      const { code, data, msg } = await getChefInfo()
+      if (code !== 0) throw new Error(msg)
+      const balance = await getBalance().catch(() => undefined)
+      if (signIn !== currentSignIn()) return true
+      if (balance?.code === 0) updateState({ balance: balance.data?.balance ?? 0 })
+      const merchantId = resolveMerchantId(data, getState().app?.accessToken ?? '')
+      updateState({ chefInfo: chefRecord(data, merchantId) })
+      if (data?.avatar && merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+      return true
+    },
+    async updateUser(changed) {
+      const answer = await updateUser(changed)
+      if (answer.code === 0) {
+        void dispatch({ type: 'user/getUser' })
+        tipTop(translate('修改成功'))
+      } else tipTop(translate('修改失败'))
+      return answer
+    },
+    sendVerifyCode,
+    compareVerifyCode,
+    resetPassWordByMobile,
+  },
+})
