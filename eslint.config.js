@@ -35,5 +35,5 @@ module.exports = [
     },
   },
   { files: ['journeys/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
-  { files: ['jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+  { files: ['index.ts', 'jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 ]

@@ -24,9 +24,21 @@ export type Phone = {
   record(what: string): Promise<unknown[][]>
 }
 
-type Worker = { sandbox: Sandbox; site: string }
+type Worker = { sandbox: Sandbox; site: string; kitSite: string }
 
-export const test = base.extend<{ phone: Phone }, Worker>({
+/** Opens one piece of the kit in its states, in a language of the app. */
+export type OpenPiece = (piece: string, language?: string) => Promise<void>
+
+const serve =
+  (folder: string) =>
+  // eslint-disable-next-line no-empty-pattern
+  async ({}, use: (address: string) => Promise<void>) => {
+    const site = await serveFolder(folder)
+    await use(`http://localhost:${site.port}/`)
+    site.stop()
+  }
+
+export const test = base.extend<{ phone: Phone; openPiece: OpenPiece }, Worker>({
   sandbox: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
@@ -36,15 +48,8 @@ export const test = base.extend<{ phone: Phone }, Worker>({
     },
     { scope: 'worker' },
   ],
-  site: [
-    // eslint-disable-next-line no-empty-pattern
-    async ({}, use) => {
-      const site = await serveFolder(process.env.JOURNEY_SITE ?? 'dist/web')
-      await use(`http://localhost:${site.port}/`)
-      site.stop()
-    },
-    { scope: 'worker' },
-  ],
+  site: [serve(process.env.JOURNEY_SITE ?? 'dist/web'), { scope: 'worker' }],
+  kitSite: [serve(process.env.JOURNEY_KIT ?? 'dist/kit'), { scope: 'worker' }],
   // The build knows the sandbox by its usual ports; each worker's browser finds its own sandbox there.
   launchOptions: [
     async ({ sandbox }, use) => {
@@ -63,6 +68,10 @@ export const test = base.extend<{ phone: Phone }, Worker>({
     },
     { scope: 'worker' },
   ],
+  openPiece: async ({ page, sandbox, kitSite }, use) => {
+    sandbox.renew()
+    await use(async (piece, language = 'zh') => void (await page.goto(`${kitSite}?piece=${piece}&language=${language}`)))
+  },
   phone: async ({ page, sandbox, site }, use) => {
     sandbox.renew()
     const app = <T>(call: string, ...values: unknown[]): Promise<T> =>

@@ -15,12 +15,18 @@ function releaseSettings(): Record<string, string> {
   return Object.fromEntries(names.map((name) => [name, process.env[name] ?? '']))
 }
 
-const isRelease = process.argv.includes('--release')
-const settings = isRelease ? releaseSettings() : sandboxSettings
+const targets: Record<string, { platform: string; settings?: Record<string, string> }> = {
+  web: { platform: 'web' },
+  android: { platform: 'android' },
+  // Every piece of the kit in its states, for whoever builds or tests a screen.
+  kit: { platform: 'web', settings: { EXPO_PUBLIC_ENTRY: 'kit' } },
+}
 
-for (const [platform, folder] of [
-  ['web', 'dist/web'],
-  ['android', 'dist/android'],
-] as const) {
-  await finished(runExpo({ ...settings, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder, '--clear'))
+const [wanted, folder] = process.argv.slice(2).filter((word) => !word.startsWith('--'))
+const settings = process.argv.includes('--release') ? releaseSettings() : sandboxSettings
+
+for (const name of wanted ? [wanted] : ['web', 'android']) {
+  const { platform, settings: own } = targets[name]!
+  const output = folder ?? `dist/${name}`
+  await finished(runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', output))
 }

@@ -1,0 +1,40 @@
+import { ScrollView } from 'react-native'
+
+import { Text } from '@/components/Text'
+import { TrackedTouchable } from '@/components/Tracked'
+import { delay } from '@/core/delay'
+import { confirm, modal, showLoading, tip, tipTop, toast, toastGhost } from '@/core/popup'
+
+const message = '当前组织已关联3个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?'
+
+const examples: Record<string, () => void> = {
+  tip: () => tip('请求失败'),
+  tipTop: () => tipTop('修改成功'),
+  'toast loading': () => toast(),
+  'toast success': () => toast({ type: 'success', title: '保存成功', duration: 1 }),
+  'toast failed': () => toast({ type: 'failed', title: message, duration: 3 }),
+  'toastGhost success': () => toastGhost({ type: 'success', title: '已复制' }),
+  showLoading: () => showLoading(),
+  'confirm, slow action': () =>
+    confirm({
+      title: '提示',
+      message,
+      buttons: [
+        { title: '取消', color: '#B3BEC9' },
+        { title: '确定', onPress: () => delay(2000) },
+      ],
+    }),
+  modal: () => modal({ title: '提示', message, buttons: [{ title: '确定' }] }),
+}
+
+export default function Dialogs() {
+  return (
+    <ScrollView contentContainerStyle={{ padding: 16, gap: 16 }}>
+      {Object.entries(examples).map(([name, show]) => (
+        <TrackedTouchable key={name} onPress={show}>
+          <Text>{name}</Text>
+        </TrackedTouchable>
+      ))}
+    </ScrollView>
+  )
+}
