@@ -2,6 +2,9 @@ import type { ExpoConfig } from 'expo/config'
 
 import { version } from './package.json'
 
+const packageId = 'com.zerapan.merchant'
+const androidBuild = 162
+
 const config: ExpoConfig = {
   name: 'Zerapan',
   slug: 'zerapan',
@@ -12,12 +15,12 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   android: {
-    package: 'com.zerapan.merchant',
-    versionCode: 162,
+    package: packageId,
+    versionCode: androidBuild,
     adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
     allowBackup: false,
   },
-  ios: { bundleIdentifier: 'com.zerapan.merchant', buildNumber: '129' },
+  ios: { bundleIdentifier: packageId, buildNumber: '129' },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',
@@ -27,6 +30,8 @@ const config: ExpoConfig = {
     ['expo-font', { fonts: ['./public/iconfont.ttf'] }],
     ['expo-camera', { recordAudioAndroid: false }],
   ],
+  // The browser build counts as the Android package.
+  extra: { packageId, platformBuild: String(androidBuild) },
   experiments: { reactCompiler: true },
 }
 

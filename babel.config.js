@@ -1,4 +1,5 @@
-module.exports = (api) => {
-  api.cache(true)
-  return { presets: ['babel-preset-expo'] }
-}
+module.exports = (api) => ({
+  presets: ['babel-preset-expo'],
+  // Jest runs CommonJS, where `import()` needs a translation.
+  plugins: api.env('test') ? ['dynamic-import-node'] : [],
+})

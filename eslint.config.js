@@ -8,6 +8,7 @@ module.exports = [
   ...expo,
   ...floors.map((floor, height) => ({
     files: [`src/${floor}/**/*.{ts,tsx}`],
+    ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-imports': [
         'error',

@@ -6,3 +6,13 @@ Object.assign(process.env, sandboxSettings)
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
+jest.mock('@/platform/secureStore', () => {
+  const kept = new Map<string, string>()
+  return {
+    secureStore: {
+      read: async (key: string) => kept.get(key) ?? null,
+      write: async (key: string, text: string) => void kept.set(key, text),
+      remove: async (key: string) => void kept.delete(key),
+    },
+  }
+})

@@ -1,8 +1,10 @@
 import { Suspense, use } from 'react'
 import { StatusBar } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { EmptyView } from '@/components/EmptyView'
+import { OverlayHost } from '@/components/OverlayHost'
 import { PopupHost } from '@/components/PopupHost'
 import { languageReady } from '@/i18n/languageChoice'
 import { GestureRoot } from '@/platform/GestureRoot'
@@ -39,8 +41,12 @@ function Restored() {
   use(restored)
   return (
     <GestureRoot style={{ flex: 1 }}>
-      <Root />
-      <PopupHost />
+      <SafeAreaProvider>
+        <OverlayHost>
+          <Root />
+        </OverlayHost>
+        <PopupHost />
+      </SafeAreaProvider>
     </GestureRoot>
   )
 }

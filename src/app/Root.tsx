@@ -7,7 +7,6 @@ import {
 } from '@react-navigation/native'
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { Suspense, useEffect } from 'react'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 
 import { EmptyView } from '@/components/EmptyView'
 import { WIDTH } from '@/components/theme'
@@ -62,20 +61,18 @@ export function Root() {
   const language = useLanguage()
   const t = useTranslate()
   return (
-    <SafeAreaProvider>
-      <NavigationContainer ref={navigationRef} onStateChange={onPageChange} documentTitle={{ enabled: false }}>
-        <Stack.Navigator
-          initialRouteName="AuthLoading"
-          UNSTABLE_router={returnToOpenRoutes}
-          screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
-          screenOptions={{ header: (props) => <StackHeader {...props} />, headerTitleAlign: 'center' }}
-        >
-          {names.map((name) => (
-            <Stack.Screen key={name} name={name} component={screenOf(name)} options={optionsOf(name, language, t)} />
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>
-    </SafeAreaProvider>
+    <NavigationContainer ref={navigationRef} onStateChange={onPageChange} documentTitle={{ enabled: false }}>
+      <Stack.Navigator
+        initialRouteName="AuthLoading"
+        UNSTABLE_router={returnToOpenRoutes}
+        screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
+        screenOptions={{ header: (props) => <StackHeader {...props} />, headerTitleAlign: 'center' }}
+      >
+        {names.map((name) => (
+          <Stack.Screen key={name} name={name} component={screenOf(name)} options={optionsOf(name, language, t)} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
   )
 }
 

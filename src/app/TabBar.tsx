@@ -63,7 +63,7 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
         return (
           <TrackedTouchable
             key={key}
-            accessibilityState={{ selected: isSelected }}
+            aria-selected={isSelected}
             accessibilityLabel={toTop ? translate(label) : undefined}
             onPress={() => press(name as TabName, isSelected)}
             style={styles.button}

@@ -7,8 +7,8 @@ export const device = {
   model: 'Phone in the browser',
   systemVersion: '15',
   appVersion: app?.version ?? '',
-  platformBuild: String(app?.android?.versionCode ?? ''),
-  packageId: app?.android?.package ?? '',
+  platformBuild: app?.extra?.platformBuild ?? '',
+  packageId: app?.extra?.packageId ?? '',
   statusBarHeight: 24,
 }
 

@@ -1,0 +1,108 @@
+import { expect, test } from './phone'
+
+const tab = (name: string) => ({ name, exact: true })
+
+test('the tabs follow the permissions; signed out, "我的" opens "Login"', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.world.accounts[0]!.memberships[0]!.permissions = ['rapp_device_recipe']
+  await phone.openSignedIn('noodle')
+  await expect(page.getByRole('tablist').getByRole('button')).toHaveText(['首页', '菜谱管理', '我的'])
+
+  await phone.dispatch({ type: 'login/logout' })
+  await expect(page.getByRole('tablist').getByRole('button')).toHaveText(['首页', '我的'])
+  await page.getByRole('button', tab('我的')).click()
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+  await page.goBack()
+  await expect(page.getByRole('button', tab('首页'))).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the tab of a long list leads back to its top', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { orgs } = sandbox.world.merchants[0]!
+  orgs.push(...Array.from({ length: 60 }, (_, index) => ({ ...orgs.at(-1)!, orgId: `more-${index}`, orgName: `分店 ${index}` })))
+  await phone.openSignedIn('noodle')
+  await phone.dispatch({ type: 'login/storeList' })
+  await page.getByText('面馆第3店').hover()
+  await page.mouse.wheel(0, 2000)
+  const toTop = page.getByRole('tablist').getByRole('button').first()
+  await expect(toTop).toHaveText('')
+  await toTop.click()
+  await expect(toTop).toHaveText('首页')
+  await expect(page.getByText('面馆第1店')).toBeInViewport()
+})
+
+test('a push tells of a new course while the tabs show', async ({ phone }) => {
+  const { sandbox } = phone
+  sandbox.world.unreadCourses = false
+  await phone.openSignedIn('noodle')
+  const push = () => sandbox.control.push('message', { content: '{"api":"online-course-service.newCourse"}' })
+  await phone.navigate('About')
+  push()
+  expect((await phone.state()).app.unread).toBe(false)
+  await phone.page.keyboard.press('Escape')
+  await expect(async () => {
+    push()
+    expect((await phone.state()).app.unread).toBe(true)
+  }).toPass()
+})
+
+test('About tells the version, the time zone and, after five taps, the device', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('About')
+  await expect(page.getByText('版本 V2.3.0(162)(162)')).toBeVisible()
+  await expect(page.getByText('东八区 UTC+8')).toBeVisible()
+  await page.getByText('检查更新').click()
+  await expect(page.getByText('已经是最新版本')).toBeVisible()
+  expect(sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').at(-1)?.body).toMatchObject({ checkActionType: 1 })
+
+  const name = page.getByLabel('Zerapan')
+  for (let taps = 0; taps < 5; taps++) await name.click()
+  await expect(page.getByText('设备ID')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByText('设备ID')).toBeHidden()
+  expect(await phone.routes()).toEqual(['Main', 'About'])
+})
+
+test('back closes the newest thing first, and at the end the app', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('About')
+  await page.getByText('服务协议').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'About', 'Agreement'])
+  await page.goBack()
+  await expect.poll(phone.routes).toEqual(['Main', 'About'])
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await page.goBack()
+  await expect(page.locator('[data-home-screen]')).toBeVisible()
+})
+
+test('an uncaught error is shown and reported, without what was sent', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  sandbox.control.addFault({ path: '/user2/user/resetPasswordByMobile', status: 500, body: { msg: '出错了' } })
+  const fields = { messageId: 'm1', smsCode: '482913', newPwd: 'Geheim123' }
+  await phone.dispatch({ type: 'user/resetPassWordByMobile', payload: fields }).catch(() => {})
+  await page.evaluate(() => void setTimeout(() => (null as never as { pan: string }).pan))
+  await expect(page.getByText('发生意外异常，请联系管理者处理')).toBeVisible()
+  await expect.poll(() => sandbox.control.reports().join()).toContain('[fatal:true]')
+  const reports = sandbox.control.reports().join()
+  expect(reports).toContain('RequestError')
+  for (const secret of ['Geheim123', '482913', (await phone.state()).app.accessToken!]) expect(reports).not.toContain(secret)
+})
+
+test('a screen that cannot be drawn gives way to one text', async ({ phone }) => {
+  await phone.openSignedIn('noodle')
+  await phone.dispatch({ type: 'app/updateState', payload: { storeList: [null] as never } })
+  await expect(phone.page.getByText('抱歉，页面崩溃了')).toBeVisible()
+})
+
+test('every route opens, under its title', async ({ phone }) => {
+  await phone.openSignedIn('noodle')
+  await phone.navigate('SeasoningMaintain')
+  await expect(phone.page.getByRole('heading', { name: '调料保养记录' })).toBeVisible()
+  await phone.navigate('ServiceMall')
+  await phone.navigate('SeasoningMaintain')
+  expect(await phone.routes()).toEqual(['Main', 'SeasoningMaintain'])
+})

@@ -1,0 +1,51 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+
+import { dispatch, type RootState } from '@/core/state'
+import { secureStore } from '@/platform/secureStore'
+
+import { app } from './app'
+import { createModelStore } from './modelStore'
+import { persist } from './persist'
+import { user } from './user'
+
+const build = () => {
+  const onError = jest.fn()
+  return { onError, store: createModelStore({ models: [app, user], onError }) }
+}
+
+test('a running effect shows until it ends, also by failure; the failure reaches the dispatcher and the report', async () => {
+  const { store, onError } = build()
+  const run = dispatch({ type: 'user/getUser' })
+  expect(store.getState().loading).toMatchObject({ global: true, models: { user: true }, effects: { 'user/getUser': true } })
+  await expect(run).rejects.toThrow()
+  expect(store.getState().loading).toMatchObject({ global: false, models: { user: false }, effects: { 'user/getUser': false } })
+  expect(onError).toHaveBeenCalledTimes(1)
+})
+
+test('tokens move to the protected store, and keys of the organisation tree are dropped', async () => {
+  const stored = {
+    app: { accessToken: 'old', refreshToken: 'r', orgTreeStatus: 'ready', units: [{ unitSymbol: 'g' }] },
+    user: { storeId: '7' },
+  }
+  await AsyncStorage.setItem('root', JSON.stringify({ version: 0, ...stored }))
+  const { store } = build()
+  await persist(store)
+  expect(store.getState().app).toMatchObject({ accessToken: 'old', authList: [], units: [{ unitSymbol: 'g' }] })
+  expect(store.getState().app).not.toHaveProperty('orgTreeStatus')
+
+  dispatch({ type: 'app/updateState', payload: { accessToken: 'new' } })
+  await new Promise((resolve) => setTimeout(resolve, 0))
+  expect(await AsyncStorage.getItem('root')).not.toContain('accessToken')
+  expect(JSON.parse((await secureStore.read('tokens'))!)).toMatchObject({ accessToken: 'new', refreshToken: 'r' })
+
+  const next = build().store
+  await persist(next)
+  expect(next.getState()).toMatchObject({ app: { accessToken: 'new' }, user: { storeId: '7' } } as Partial<RootState>)
+})
+
+test('a record that cannot be read counts as none', async () => {
+  await AsyncStorage.setItem('root', '{broken')
+  const { store } = build()
+  await persist(store)
+  expect(store.getState().user).toEqual(user.state)
+})
