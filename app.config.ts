@@ -26,7 +26,7 @@ const config: ExpoConfig = {
     './plugins/withRootComponent',
     'expo-secure-store',
     'expo-video',
-    'expo-image-picker',
+    ['expo-image-picker', { microphonePermission: false }],
     ['expo-font', { fonts: ['./public/iconfont.ttf'] }],
     ['expo-camera', { recordAudioAndroid: false }],
   ],

@@ -1,8 +1,13 @@
 import 'expo'
 import { AppRegistry, Platform } from 'react-native'
 
-// The kit page is a build of its own; the app's holds nothing of it.
-const Root = process.env.EXPO_PUBLIC_ENTRY === 'kit' ? require('./kit/KitPage').KitPage : require('@/app/App').App
+// The pages beside the app are builds of their own; the app's holds nothing of them.
+const Root =
+  process.env.EXPO_PUBLIC_ENTRY === 'kit'
+    ? require('./kit/KitPage').KitPage
+    : process.env.EXPO_PUBLIC_ENTRY === 'empty'
+      ? require('./kit/EmptyPage').EmptyPage
+      : require('@/app/App').App
 
 AppRegistry.registerComponent('zerapan_app', () => Root)
 

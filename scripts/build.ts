@@ -1,7 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 
-import { sandboxSettings } from '../sandbox/settings'
-import { finished, runExpo } from './expo'
+import { build, type BuildName } from './expo'
 
 /** The owner's settings, from the environment or a .env file; each must have a value. */
 function releaseSettings(): Record<string, string> {
@@ -15,18 +14,8 @@ function releaseSettings(): Record<string, string> {
   return Object.fromEntries(names.map((name) => [name, process.env[name] ?? '']))
 }
 
-const targets: Record<string, { platform: string; settings?: Record<string, string> }> = {
-  web: { platform: 'web' },
-  android: { platform: 'android' },
-  // Every piece of the kit in its states, for whoever builds or tests a screen.
-  kit: { platform: 'web', settings: { EXPO_PUBLIC_ENTRY: 'kit' } },
-}
+/** `build.ts [--release] [name [folder]]`: one build, or the browser's and Android's. */
+const [name, folder] = process.argv.slice(2).filter((word) => !word.startsWith('--'))
+const settings = process.argv.includes('--release') ? releaseSettings() : undefined
 
-const [wanted, folder] = process.argv.slice(2).filter((word) => !word.startsWith('--'))
-const settings = process.argv.includes('--release') ? releaseSettings() : sandboxSettings
-
-for (const name of wanted ? [wanted] : ['web', 'android']) {
-  const { platform, settings: own } = targets[name]!
-  const output = folder ?? `dist/${name}`
-  await finished(runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', output))
-}
+for (const wanted of name ? [name as BuildName] : (['web', 'android'] as const)) await build(wanted, folder, settings)

@@ -1,5 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 
+import { sandboxSettings } from '../sandbox/settings'
+
 /** Runs Expo's command line with the given settings, without internet and without reading a .env file by itself. */
 export const runExpo = (settings: Record<string, string>, ...options: string[]): ChildProcess =>
   spawn(process.execPath, ['node_modules/expo/bin/cli', ...options], {
@@ -7,8 +9,22 @@ export const runExpo = (settings: Record<string, string>, ...options: string[]):
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', ...settings },
   })
 
-export const finished = (child: ChildProcess) =>
-  new Promise<void>((resolve, reject) => {
-    child.once('error', reject)
-    child.once('exit', (code) => (code === 0 ? resolve() : reject(new Error(`expo ended with ${code}`))))
+const builds = {
+  web: { platform: 'web', own: {} },
+  android: { platform: 'android', own: {} },
+  /** Every piece of the kit in its states, for whoever builds or tests a screen. */
+  kit: { platform: 'web', own: { EXPO_PUBLIC_ENTRY: 'kit' } },
+  /** The least page that there can be: the bench compares the app's start with it. */
+  empty: { platform: 'web', own: { EXPO_PUBLIC_ENTRY: 'empty' } },
+}
+export type BuildName = keyof typeof builds
+
+export async function build(name: BuildName, folder = `dist/${name}`, settings = sandboxSettings): Promise<string> {
+  const { platform, own } = builds[name]
+  const expo = runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder)
+  await new Promise<void>((resolve, reject) => {
+    expo.once('error', reject)
+    expo.once('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build "${name}" ended with ${code}`))))
   })
+  return folder
+}

@@ -1,6 +1,8 @@
 import { type ComponentType, lazy } from 'react'
 
 import type { RouteName } from '@/core/routes'
+import { accountRoutes } from '@/screens/account/routes'
+import { orgRoutes } from '@/screens/org/routes'
 
 import { ErrorPage } from './ErrorPage'
 import { Main } from './Main'
@@ -9,6 +11,9 @@ import { AuthLoading } from './startup/AuthLoading'
 
 const About = lazy(async () => ({ default: (await import('./about/About')).About }))
 const Agreement = lazy(async () => ({ default: (await import('./legal/Agreement')).Agreement }))
+const VisionCameraImagePicker = lazy(async () => ({
+  default: (await import('@/screens/media/VisionCameraImagePicker')).VisionCameraImagePicker,
+}))
 
 /** The screen of each route that is built; all but the first ones are loaded when they are opened. */
 const screens: Partial<Record<RouteName, ComponentType<never>>> = {
@@ -17,6 +22,9 @@ const screens: Partial<Record<RouteName, ComponentType<never>>> = {
   Error: ErrorPage,
   About,
   Agreement,
+  VisionCameraImagePicker,
+  ...accountRoutes,
+  ...orgRoutes,
 }
 
 export const screenOf = (name: RouteName) => (screens[name] ?? Placeholder) as ComponentType

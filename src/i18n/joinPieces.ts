@@ -1,28 +1,23 @@
 import { getLanguage } from './translate'
 
-/** Where two pieces of a line meet, these languages want a blank, but not after an opening or before a closing mark. */
-const marks: Record<string, { opening: string; closing: string }> = {
-  de: { opening: '„‚(（[【《{', closing: '“‘)）]】》}' },
-  it: { opening: '“‘«(（[【《{', closing: '”’»)）]】》}' },
-}
-const tight = { after: '/¥￥$€', before: '/,，.;:!?°℃%' }
+/** The languages that part words by blanks, and what they want behind a number: the first three write its unit right there. */
+const afterNumber: Record<string, string> = { en: '', es: '', fr: '', de: ' ', it: ' ' }
+/** Slashes, currency signs and whatever opens hold on to the next piece. A quotation mark opens when no word stands before it. */
+const holdsNext = /[/~～¥￥$€„«(（[【《]$|(^|\s)["“]$/
+/** Slashes, punctuation, degrees and whatever closes hold on to the piece before. */
+const holdsLast = /^[/~～,，.…;；:：!?°℃℉%”»)）\]】》]|^["“]$/
 
 /** The pieces of one line, each with the blank in front that the current language wants there. */
 export function spacePieces(...pieces: (string | number)[]): string[] {
-  const rules = marks[getLanguage()]
+  const afterDigit: string | undefined = afterNumber[getLanguage()]
   let last = ''
-  return pieces.map((piece) => {
-    const text = String(piece)
-    const next = text[0]
-    if (next === undefined) return text
-    const apart =
-      rules !== undefined &&
-      last.trim() !== '' &&
-      next.trim() !== '' &&
-      !(rules.opening + tight.after).includes(last) &&
-      !(rules.closing + tight.before).includes(next)
-    last = text.slice(-1)
-    return apart ? ` ${text}` : text
+  return pieces.map(String).map((piece) => {
+    if (!piece) return piece
+    const together =
+      afterDigit === undefined || !last || /\s$/.test(last) || /^\s/.test(piece) || holdsNext.test(last) || holdsLast.test(piece)
+    const blank = together ? '' : /\d$/.test(last) ? afterDigit : ' '
+    last = piece
+    return blank + piece
   })
 }
 

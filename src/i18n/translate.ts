@@ -46,15 +46,14 @@ const getTranslator = () => translator
 export const isChinese = (): boolean => language.includes('zh')
 export const useIsZH = (): boolean => useLanguage().includes('zh')
 
-const codeFields = new Set(['value', 'key', 'code', 'id', 'type'])
-
-/** A view of a record whose labels are translated as they are read, so that constant lists follow the language. */
+/**
+ * A view of a record whose labels are translated as they are read, so that constant lists follow the language.
+ * Labels are the Chinese texts: codes stay as they are, even where one is the key of a text, such as "1".
+ */
 export const i18nProxy = <T extends object>(record: T): T =>
   new Proxy(record, {
     get(target, field, receiver) {
       const value = Reflect.get(target, field, receiver)
-      // Codes are no labels, even where a code happens to be the key of a text, such as "1".
-      const isLabel = typeof value === 'string' && /\p{Script=Han}/u.test(value) && !codeFields.has(String(field))
-      return isLabel ? translate(value) : value
+      return typeof value === 'string' && /\p{Script=Han}/u.test(value) ? translate(value) : value
     },
   })

@@ -1,0 +1,41 @@
+import type { ComponentProps } from 'react'
+
+import type { MenuButtons } from '@/core/popup'
+
+import { rowsThatFit } from './menuPlace'
+import { HITSLOP } from './theme'
+import { TrackedPressable } from './Tracked'
+import { useMenuTrigger } from './useMenuTrigger'
+
+type Props = Omit<ComponentProps<typeof TrackedPressable>, 'ref' | 'onPress' | 'disabled'> & {
+  buttons: MenuButtons
+  /** How many rows show before the menu scrolls. */
+  heightLimit?: number
+  /** Opens below in any case and shows only the rows that fit there. */
+  autoLimit?: boolean
+  /** Opens above, from a point `offsetY` below the upper edge. */
+  forceUp?: boolean
+  offsetY?: number
+  disable?: boolean
+}
+
+/** Makes its content the trigger of a menu. */
+export function PopoverProvider({
+  buttons,
+  heightLimit,
+  autoLimit = false,
+  forceUp = false,
+  offsetY = 0,
+  disable = false,
+  ...pressable
+}: Props) {
+  const { trigger, open } = useMenuTrigger()
+  const openMenu = () =>
+    open(({ x, y, width, height }) => {
+      const center = { x: x + width / 2, y: forceUp ? y + offsetY : y + height / 2 }
+      const count = buttons.filter(Boolean).length
+      const limit = autoLimit ? rowsThatFit({ center, count, forceUp }) : count
+      return { buttons, center, autoLimit, forceUp, heightLimit: heightLimit || limit }
+    })
+  return <TrackedPressable hitSlop={HITSLOP} {...pressable} ref={trigger} disabled={disable} onPress={openMenu} />
+}

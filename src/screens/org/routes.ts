@@ -1,0 +1,5 @@
+import type { ComponentType } from 'react'
+
+import type { RouteName } from '@/core/routes'
+
+export const orgRoutes: Partial<Record<RouteName, ComponentType<never>>> = {}
