@@ -1,20 +1,18 @@
-import { client } from '@/services/transport'
-
 import { type Sandbox, startSandbox } from '../sandbox/sandbox'
 import { originOf, ports } from '../sandbox/settings'
 
 /** Runs the stand-in servers beside a test file, with a fresh world for each test. */
 export function useSandbox(): () => Sandbox {
+  const { nodeNetwork } = globalThis as never as { nodeNetwork: Pick<typeof globalThis, 'fetch' | 'AbortController' | 'FormData'> }
   let sandbox: Sandbox
   beforeAll(async () => {
     sandbox = await startSandbox()
     // The settings name the usual ports; these servers took free ones.
-    client.interceptors.request.use((config) => {
-      for (const origin of ['business', 'auth', 'storage'] as const) {
-        config.baseURL = config.baseURL?.replace(originOf(ports[origin]), originOf(sandbox.ports[origin]))
-      }
-      return config
-    })
+    Object.assign(globalThis, nodeNetwork)
+    globalThis.fetch = (address, init) => {
+      const origin = (['business', 'auth', 'storage'] as const).find((name) => String(address).startsWith(originOf(ports[name])))
+      return nodeNetwork.fetch(origin ? String(address).replace(originOf(ports[origin]), originOf(sandbox.ports[origin])) : address, init)
+    }
   })
   beforeEach(() => sandbox.renew())
   afterAll(() => sandbox.stop())

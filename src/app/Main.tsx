@@ -1,10 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, lazy, Suspense } from 'react'
+import { type ComponentType, Suspense } from 'react'
 
 import { EmptyView } from '@/components/EmptyView'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { type PushNotice, usePushListener } from '@/core/usePushListener'
+import { Store } from '@/screens/mall/Store'
 import { useStore } from '@/store/useStore'
 
 import { Placeholder } from './Placeholder'
@@ -17,8 +18,6 @@ declare module '@/core/navigation' {
     Main: { screen?: TabName } | undefined
   }
 }
-
-const Store = lazy(async () => ({ default: (await import('@/screens/mall/Store')).Store }))
 
 /** The tabs in their order; those with permissions show only for a signed-in user who holds one of them. */
 const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] = [

@@ -23,7 +23,8 @@ export const getLanguage = (): string => language
 
 /** Reads the tables that a language needs and makes it current. */
 export async function setLanguage(next: string): Promise<void> {
-  const [own, fallback] = await Promise.all([isLanguageKey(next) ? loadTable[next]() : {}, loadTable.en()])
+  // What the Chinese table lacks shows as its key, the Chinese text itself.
+  const [own, fallback] = await Promise.all([isLanguageKey(next) ? loadTable[next]() : {}, next === 'zh' ? {} : loadTable.en()])
   language = next
   table = own
   english = fallback

@@ -20,20 +20,20 @@ function press() {
 }
 
 // The browser's back button only moves through its history, so some entries of our own lie ahead of the page;
-// each step down them is a press. They are laid again when the user touches the page, since browsers skip
-// entries that were added without a touch.
+// each step down them is a press. More are laid when the user touches the page: browsers skip those that were
+// added without a touch.
 const spareEntries = 6
 const depth = () => Number(history.state?.backDepth ?? 0)
 let lastDepth = 0
 
-function layEntries() {
-  for (let next = depth() + 1; next <= spareEntries; next++) history.pushState({ backDepth: next }, '')
+function layEntries(count = spareEntries) {
+  for (let next = depth() + 1; next <= count; next++) history.pushState({ backDepth: next }, '')
   lastDepth = depth()
 }
 
 if (typeof window !== 'undefined' && typeof history !== 'undefined') {
-  layEntries()
-  window.addEventListener('pointerdown', layEntries, true)
+  layEntries(1)
+  window.addEventListener('pointerdown', () => layEntries(), true)
   window.addEventListener('popstate', () => {
     const now = depth()
     const back = now < lastDepth

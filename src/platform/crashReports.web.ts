@@ -1,22 +1,29 @@
 import { type CrashReportOptions, tagged, withoutSecrets } from './crashReports.rules'
 
 let client: Promise<typeof import('@sentry/browser')> | undefined
+let options: CrashReportOptions | undefined
 
-/** The client is loaded only here, and its own handler of uncaught errors stays off: the app reports those itself. */
-export function startCrashReports(options: CrashReportOptions) {
-  client = import('@sentry/browser').then((sentry) => {
+/** The client is big: it is loaded with the first report, or once the first screens stand. */
+export function startCrashReports(given: CrashReportOptions) {
+  options = given
+  setTimeout(() => void load(), 5000)
+}
+
+export function sendCrashReport(error: Error) {
+  if (options) void load().then((sentry) => sentry?.captureException(error, { tags: { errorType: error.name } }))
+}
+
+function load() {
+  client ??= import('@sentry/browser').then((sentry) => {
     sentry.init({
       ...options,
       sendDefaultPii: false,
       beforeBreadcrumb: withoutSecrets,
       beforeSend: tagged,
+      // Uncaught errors are reported by the app itself.
       integrations: (defaults) => defaults.filter(({ name }) => name !== 'GlobalHandlers'),
     })
     return sentry
   })
-  client.catch(() => {})
-}
-
-export function sendCrashReport(error: Error) {
-  client?.then((sentry) => sentry.captureException(error, { tags: { errorType: error.name } })).catch(() => {})
+  return client.catch(() => undefined)
 }

@@ -8,18 +8,7 @@ import { translate } from '@/i18n/translate'
 import { RequestFailure } from './failures'
 import { goLogin } from './goLogin'
 import { signatureHeaders } from './sign'
-import {
-  answerOf,
-  describeRequest,
-  faultOf,
-  isRecord,
-  type Request,
-  requestOf,
-  type RequestOptions,
-  send,
-  statusText,
-  transportOf,
-} from './transport'
+import { describeRequest, isRecord, type Request, requestOf, type RequestOptions, send, statusText, Undelivered } from './transport'
 
 /** The HTTP Basic value of this app's OAuth client. */
 export const BASIC_TOKEN = `Basic ${btoa(settings.oauthClient)}`
@@ -33,40 +22,30 @@ export type AuthOptions = RequestOptions & {
 export async function authRequest<T>(target: string | (Request & AuthOptions), options?: AuthOptions): Promise<T> {
   const request = requestOf(target, options) as Request & AuthOptions
   const signIn = currentSignIn()
-  try {
-    const answer = await send({
-      ...transportOf(request),
-      baseURL: getBaseUrl(ServiceOrigin.Common, ENV, 'auth'),
-      headers: {
-        ...request.headers,
-        ...(request.sign && signatureHeaders()),
-        Authorization: BASIC_TOKEN,
-        'Accept-Language': getRequestCurrentLanguage(),
-      },
-    })
-    return answer.data
-  } catch (failure) {
-    if (faultOf(failure) === 'aborted') throw new EndedError()
-    const answer = answerOf(failure)
-    if (answer?.status === 401 && !request.signsIn) {
-      if (signIn !== currentSignIn()) throw new EndedError()
-      goLogin()
-    }
-    const text = failureText(failure)
-    const body = isRecord(answer?.data) ? answer.data : {}
-    reportError(
-      new RequestError(
-        translate('auth响应错误: {{slot0}}', { slot0: describeRequest(request, answer?.status, body.vsCode ?? body.code, text) }),
-      ),
-    )
-    throw new RequestFailure(text, answer ? { response: { status: answer.status, data: answer.data } } : {}, answer?.status)
+  const answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'auth'), request, {
+    ...request.headers,
+    ...(request.sign && signatureHeaders()),
+    Authorization: BASIC_TOKEN,
+    'Accept-Language': getRequestCurrentLanguage(),
+  }).catch((failure: Error) => failure)
+
+  if (answer instanceof EndedError) throw answer
+  if (answer instanceof Error) throw report(request, new RequestFailure(translate(undelivered(answer))))
+  if (answer.status < 300) return answer.data as T
+  if (answer.status === 401 && !request.signsIn) {
+    if (signIn !== currentSignIn()) throw new EndedError()
+    goLogin()
   }
+  const { status, data } = answer
+  const text = statusText(status) || `Request failed with status code ${status}`
+  throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)
 }
 
-function failureText(failure: unknown): string {
-  const fault = faultOf(failure)
-  if (fault === 'timeout') return translate('请求超时')
-  if (fault === 'network') return translate('当前网络不可用')
-  const text = statusText(answerOf(failure)?.status) || (failure as Error).message
-  return text.includes('timeout') ? translate('请求超时') : text
+const undelivered = (failure: Error) => (failure instanceof Undelivered && failure.reason === 'timeout' ? '请求超时' : '当前网络不可用')
+
+function report(request: Request, failure: RequestFailure, body?: unknown): RequestFailure {
+  const code = isRecord(body) ? (body.vsCode ?? body.code) : undefined
+  const facts = describeRequest(request, failure.status, code, failure.msg)
+  reportError(new RequestError(translate('auth响应错误: {{slot0}}', { slot0: facts })))
+  return failure
 }

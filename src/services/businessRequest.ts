@@ -2,7 +2,7 @@ import { APP_CODE } from '@/core/constants'
 import { reportError, RequestError } from '@/core/errors'
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
 import { tip } from '@/core/popup'
-import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
+import { currentSignIn, EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
@@ -14,9 +14,8 @@ import { goLogin } from './goLogin'
 import { signatureHeaders } from './sign'
 import { getAccessToken, TokenFailure } from './tokens'
 import {
-  answerOf,
+  type Answer,
   describeRequest,
-  faultOf,
   isPlatformAddress,
   isRecord,
   pathOf,
@@ -25,13 +24,14 @@ import {
   type RequestOptions,
   send,
   statusText,
-  transportOf,
+  Undelivered,
 } from './transport'
 
 /** What every endpoint of the business host answers; `code` 0 means success. */
 export type ApiEnvelope<T = unknown> = { code: number; msg?: string; data: T; headers: Record<string, string> }
 
-export type PageEnvelope<T> = { content: T[]; totalElements: number; totalPages: number; last: boolean }
+/** `number` is the index of the page, counted from 0. */
+export type PageEnvelope<T> = { content: T[]; totalElements: number; totalPages: number; last: boolean; number: number }
 
 /** Calls the business host, with a valid token where the path is not public. */
 export async function businessRequest<T>(target: string | Request, options?: RequestOptions): Promise<ApiEnvelope<T>> {
@@ -39,6 +39,9 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   const ours = isPlatformAddress(request.url)
   const isPrivate = ours && !pathOf(request.url).includes('/public')
   const signIn = currentSignIn()
+  const isOver = () => isPrivate && signIn !== currentSignIn()
+
+  let answer: Answer
   try {
     const headers = {
       ...request.headers,
@@ -47,14 +50,20 @@ export async function businessRequest<T>(target: string | Request, options?: Req
       ...(ours && (await platformHeaders())),
       ...(ours && { Authorization: isPrivate ? `Bearer ${await getAccessToken()}` : (request.headers?.Authorization ?? '') }),
     }
-    if (isPrivate && signIn !== currentSignIn()) throw new EndedError()
-    const answer = await send({ ...transportOf(request), baseURL: getBaseUrl(ServiceOrigin.Common, ENV, 'business'), headers })
-    if (isPrivate && signIn !== currentSignIn()) throw new EndedError()
-    if (answer.status !== 200) throw { status: answer.status, headers: { ...answer.headers }, data: answer.data }
-    return isRecord(answer.data) ? ({ ...answer.data, headers: { ...answer.headers } } as ApiEnvelope<T>) : answer.data
+    if (isOver()) throw new EndedError()
+    answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, headers)
   } catch (failure) {
-    throw explain(failure, request, signIn, ours)
+    if (failure instanceof EndedError) throw failure
+    if (failure instanceof TokenFailure && failure.kind === 'Error' && signIn === currentSignIn()) goLogin()
+    throw report(request, failure instanceof TokenFailure ? failure : undelivered(failure))
   }
+
+  if (isOver()) throw new EndedError()
+  const { status, headers, data } = answer
+  if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
+  if (status < 300) throw answer
+  if (status === 401 && ours) goLogin()
+  throw report(request, refusal(answer, ours))
 }
 
 async function platformHeaders() {
@@ -71,39 +80,34 @@ async function platformHeaders() {
 
 const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公制')
 
-/** Turns whatever went wrong into a failure that holds the text for the user, and does what must follow. */
-function explain(failure: unknown, request: Request, signIn: SignIn, ours: boolean): unknown {
-  const fault = faultOf(failure)
-  if (fault === 'aborted') return new EndedError()
-  if (isRecord(failure) && !(failure instanceof Error)) return failure
-  const answer = answerOf(failure)
-  const body = isRecord(answer?.data) ? answer.data : {}
-  const expired = failure instanceof TokenFailure ? failure.kind === 'Error' : answer?.status === 401
-
-  let msg: string
-  if (fault === 'network') {
-    msg = translate('当前网络不可用')
-    tip(msg)
-  } else if (expired && ours) {
-    // Calls that fail together sign out once.
-    if (signIn === currentSignIn()) goLogin()
-    else if (answer) return new EndedError()
-    msg = translate('登录信息已过期')
-  } else if (answer?.status === 404) {
-    msg = translate('服务器找不到请求路径')
-    tip(msg)
-  } else {
-    msg = fault === 'timeout' ? translate('请求超时!') : ownText(failure, body, answer?.status)
-  }
-  reportError(new RequestError(describeRequest(request, answer?.status, body.code, msg)))
-  return failure instanceof TokenFailure ? failure : new RequestFailure(msg, body, answer?.status)
+/** No answer came: the user reads of a lost network, callers tell of the rest. */
+function undelivered(failure: unknown): RequestFailure {
+  if (failure instanceof Undelivered && failure.reason === 'timeout') return new RequestFailure(translate('请求超时!'))
+  return tipped(new RequestFailure(translate('当前网络不可用')))
 }
 
-function ownText(failure: unknown, body: Record<string, unknown>, status: number | undefined): string {
-  const texts = [body.message, body.msg, statusText(status), (failure as Error).message, translate('服务器发生错误')]
-  const text = texts.find((candidate): candidate is string => typeof candidate === 'string' && candidate !== '')!
+function refusal({ status, data }: Answer, ours: boolean): RequestFailure {
+  const body = isRecord(data) ? data : {}
+  if (status === 401 && ours) return new RequestFailure(translate('登录信息已过期'), body, status)
+  if (status === 404) return tipped(new RequestFailure(translate('服务器找不到请求路径'), body, status))
+  return new RequestFailure(ownText(body, status), body, status)
+}
+
+function ownText(body: Record<string, unknown>, status: number): string {
+  const texts = [body.message, body.msg, statusText(status)]
+  const text = texts.find((candidate): candidate is string => typeof candidate === 'string' && candidate !== '') ?? ''
   const own = text.slice(text.indexOf(':') + 1)
-  return own.includes('timeout') ? translate('请求超时!') : own || text
+  return own.includes('timeout') ? translate('请求超时!') : own || text || translate('服务器发生错误')
+}
+
+function tipped(failure: RequestFailure): RequestFailure {
+  tip(failure.msg)
+  return failure
+}
+
+function report(request: Request, failure: RequestFailure): RequestFailure {
+  reportError(new RequestError(describeRequest(request, failure.status, failure.code, failure.msg)))
+  return failure
 }
 
 /** A business call that gives the answer's `data`, and fails with the server's text on any other `code` than 0. */

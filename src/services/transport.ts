@@ -1,5 +1,3 @@
-import axios, { type AxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios'
-
 import { settings } from '@/core/settings'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
@@ -9,7 +7,9 @@ export type RequestOptions = {
   /** A path on the host, or a full address elsewhere. */
   url?: string
   method?: string
+  /** Values of the query; those without a value are left out. */
   params?: object
+  /** A record goes out as JSON, unless the headers ask for a form. */
   data?: unknown
   headers?: Record<string, string>
   /** Adds the "x-api-sign" header. */
@@ -22,7 +22,68 @@ export type Request = RequestOptions & { url: string }
 export const requestOf = (target: string | Request, options: RequestOptions = {}): Request =>
   typeof target === 'string' ? { ...options, url: target } : target
 
-export const client = axios.create({ timeout: 10000 })
+export type Answer = { status: number; headers: Record<string, string>; data: unknown }
+
+/** A request that no answer came to. */
+export class Undelivered extends Error {
+  constructor(readonly reason: 'timeout' | 'network') {
+    super(reason)
+  }
+}
+
+/** Sends a request and gives the answer, whatever its status. A body that is JSON text is read as JSON. */
+export async function send(host: string, request: Request, headers: Record<string, string>): Promise<Answer> {
+  const { method = 'GET', timeout = 10000, signal } = request
+  const controller = new AbortController()
+  const abort = () => controller.abort()
+  const timer = setTimeout(abort, timeout)
+  signal?.addEventListener('abort', abort)
+  if (signal?.aborted) abort()
+  try {
+    const { body, contentType } = bodyOf(request.data, headers['Content-Type'])
+    const response = await fetch(addressOf(host, request), {
+      method: method.toUpperCase(),
+      headers: { ...headers, ...(contentType && { 'Content-Type': contentType }) },
+      body,
+      signal: controller.signal,
+    })
+    const text = await response.text()
+    const received: Record<string, string> = {}
+    response.headers.forEach((value, name) => (received[name.toLowerCase()] = value))
+    return { status: response.status, headers: received, data: readJson(text) }
+  } catch {
+    if (signal?.aborted) throw new EndedError()
+    throw new Undelivered(controller.signal.aborted ? 'timeout' : 'network')
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', abort)
+  }
+}
+
+function addressOf(host: string, { url, params = {} }: Request): string {
+  const values = Object.entries(params).filter(([, value]) => value !== undefined && value !== null)
+  const query = new URLSearchParams(values.map(([name, value]) => [name, String(value)])).toString()
+  const address = isElsewhere(url) ? url : `${host.replace(/\/$/, '')}/${url.replace(/^\//, '')}`
+  return query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address
+}
+
+function bodyOf(data: unknown, contentType?: string): { body?: BodyInit; contentType?: string } {
+  if (data === undefined || data === null) return {}
+  if (typeof data === 'string' || data instanceof FormData) return { body: data }
+  if (!contentType?.includes('urlencoded')) return { body: JSON.stringify(data), contentType: 'application/json' }
+  return { body: new URLSearchParams(data as Record<string, string>).toString() }
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** An address with a host of its own, however it is written. */
+const isElsewhere = (url: string) => /^([a-z][a-z\d+.-]*:)?[\\/]{2}/i.test(url)
 
 const platformOrigins = new Set(
   [...Object.values(settings.businessUrl), ...Object.values(settings.authUrl)].filter(Boolean).map((url) => new URL(url).origin),
@@ -30,7 +91,7 @@ const platformOrigins = new Set(
 
 /** Whether a request stays with the platform's own hosts: tokens and facts about the user and the phone go nowhere else. */
 export function isPlatformAddress(url: string): boolean {
-  if (!/^([a-z][a-z\d+.-]*:)?[\\/]{2}/i.test(url)) return true
+  if (!isElsewhere(url)) return true
   try {
     return platformOrigins.has(new URL(url, 'https://elsewhere').origin)
   } catch {
@@ -39,30 +100,6 @@ export function isPlatformAddress(url: string): boolean {
 }
 
 export const pathOf = (url: string) => url.split(/[?#]/)[0]!
-
-export const transportOf = ({ url, method, params, data, timeout, signal }: Request): AxiosRequestConfig => ({
-  url,
-  method,
-  params,
-  data,
-  signal,
-  ...(timeout !== undefined && { timeout }),
-})
-
-export const send = (request: AxiosRequestConfig): Promise<AxiosResponse> => client.request(request)
-
-export type Fault = 'aborted' | 'timeout' | 'network' | 'answer' | 'other'
-
-/** Why a request failed, whatever the platform's transport calls it. */
-export function faultOf(failure: unknown): Fault {
-  if (failure instanceof EndedError || axios.isCancel(failure)) return 'aborted'
-  if (!axios.isAxiosError(failure)) return 'other'
-  if (failure.response) return 'answer'
-  if (failure.code === 'ECONNABORTED' || failure.code === 'ETIMEDOUT' || failure.message.includes('timeout')) return 'timeout'
-  return failure.code === 'ERR_NETWORK' || failure.request ? 'network' : 'other'
-}
-
-export const answerOf = (failure: unknown): AxiosResponse | undefined => (failure as AxiosError | undefined)?.response
 
 /** The shared texts of error answers; empty for every other status. */
 export function statusText(status: number | undefined): string {

@@ -1,9 +1,7 @@
 import type { TranslationTable } from '../languages'
 
-import { enTranslation } from './en'
-
-/** The keys are Chinese source texts: only these show something else. */
-const ownTexts: TranslationTable = {
+/** The keys are the Chinese source texts themselves: only these show something else. */
+export const zhTranslation: TranslationTable = {
   ...Object.fromEntries([...'一二三四五六七八九十', '十一', '十二'].map((text, index) => [index + 1, text])),
   '菜谱管理（缩）': '菜谱管理',
   '我的设备（缩）': '我的设备',
@@ -34,9 +32,4 @@ const ownTexts: TranslationTable = {
     '3、我们集成了TalkingData数据分析SDK，用于记录页面切换和功能的使用情况，该SDK会读取您手机中已安装的应用列表。\n' +
     '4、为了统计用户的地区分布，我们会收集您的位置信息，包括粗略位置和精确位置。\n' +
     '5、为了排查和定位应用运行中的错误，我们会在上报错误日志时收集您的IP地址，以便及时修复。',
-}
-
-export const zhTranslation: TranslationTable = {
-  ...Object.fromEntries(Object.keys(enTranslation).map((key) => [key, key])),
-  ...ownTexts,
 }

@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react'
+
+const subscribe = (listener: () => void) => {
+  window.addEventListener('languagechange', listener)
+  return () => window.removeEventListener('languagechange', listener)
+}
+
+/** The language code of the first preferred locale, without script or region. */
+export const getDeviceLanguage = (): string => navigator.language.split('-')[0]!
+
+/** The same, followed while the screen shows. */
+export const useDeviceLanguage = (): string => useSyncExternalStore(subscribe, getDeviceLanguage, getDeviceLanguage)
+
+export const getTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
