@@ -35,6 +35,6 @@ module.exports = [
       '@typescript-eslint/no-empty-object-type': 'off',
     },
   },
-  { files: ['journeys/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
+  { files: ['journeys/**', '**/*.test.*'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
   { files: ['index.ts', 'jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 ]

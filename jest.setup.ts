@@ -5,6 +5,7 @@ import { sandboxSettings } from './sandbox/settings'
 Object.assign(process.env, sandboxSettings)
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))
+jest.mock('react-native-permissions', () => require('react-native-permissions/mock'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 jest.mock('@/platform/secureStore', () => {
   const kept = new Map<string, string>()

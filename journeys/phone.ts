@@ -63,6 +63,7 @@ export const test = base.extend<{ phone: Phone; openPiece: OpenPiece }, Worker>(
           '--disable-background-networking',
           '--disable-component-update',
           '--disable-sync',
+          '--use-fake-device-for-media-stream',
         ],
       })
     },

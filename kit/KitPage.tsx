@@ -5,7 +5,9 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
+import { OverlayHost } from '@/components/OverlayHost'
 import { PopupHost } from '@/components/PopupHost'
+import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 import { GestureRoot } from '@/platform/GestureRoot'
 
@@ -21,7 +23,7 @@ const pieces = Object.fromEntries(files.keys().map((file) => [file.replace(/^\.\
 
 /** `?piece=Button&language=de` opens one piece in one language. */
 const query = new URLSearchParams(globalThis.location?.search)
-const ready = setLanguage(query.get('language') ?? 'zh')
+const ready = languageReady.then(() => setLanguage(query.get('language') ?? 'zh'))
 
 export function KitPage() {
   return (
@@ -39,21 +41,23 @@ function Pieces() {
     <Provider store={store}>
       <GestureRoot style={styles.page}>
         <SafeAreaProvider>
-          <NavigationContainer documentTitle={{ enabled: false }}>
-            {Piece ? (
-              <Piece />
-            ) : (
-              <ScrollView>
-                {Object.keys(pieces).map((piece) => (
-                  <Pressable key={piece} accessibilityRole="link" onPress={() => setName(piece)} style={styles.row}>
-                    <Text>{piece}</Text>
-                  </Pressable>
-                ))}
-              </ScrollView>
-            )}
-          </NavigationContainer>
+          <OverlayHost>
+            <NavigationContainer documentTitle={{ enabled: false }}>
+              {Piece ? (
+                <Piece />
+              ) : (
+                <ScrollView>
+                  {Object.keys(pieces).map((piece) => (
+                    <Pressable key={piece} accessibilityRole="link" onPress={() => setName(piece)} style={styles.row}>
+                      <Text>{piece}</Text>
+                    </Pressable>
+                  ))}
+                </ScrollView>
+              )}
+            </NavigationContainer>
+          </OverlayHost>
+          <PopupHost />
         </SafeAreaProvider>
-        <PopupHost />
       </GestureRoot>
     </Provider>
   )

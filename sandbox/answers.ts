@@ -26,11 +26,12 @@ export class Reply {
   ) {}
 }
 
-/** Ends a handler with a refusal: an envelope whose `code` is not 0. */
+/** Ends a handler with a refusal: an envelope whose `code` is not 0, or a flat record with `vsCode` and `vsMsg`. */
 export class Refusal extends Error {
   constructor(
     readonly code: number,
     message: string,
+    readonly status = 200,
   ) {
     super(message)
   }
@@ -38,7 +39,7 @@ export class Refusal extends Error {
 
 export type Handler = (call: Call) => unknown
 
-/** Handlers by method and path; a plain result becomes the `data` of an envelope. */
+/** Handlers by method and path; a plain result becomes the `data` of an envelope where the path answers envelopes. */
 export type Family = Record<string, Handler>
 
 /** A page of rows as paged endpoints answer it; pages count from 1. */

@@ -14,8 +14,8 @@ export type Received = {
   at: number
 }
 
-/** What the next requests of a path meet; `times` of them, or all. */
-export type Fault = { path: string; times?: number; delay?: number; status?: number; body?: unknown; drop?: boolean }
+/** What the next requests of a path meet; `times` of them, or all. `delay` holds back the request, `late` its answer. */
+export type Fault = { path: string; times?: number; delay?: number; late?: number; status?: number; body?: unknown; drop?: boolean }
 
 export type Control = ReturnType<typeof control>
 
@@ -33,11 +33,16 @@ export function control(world: World) {
     reports: () => reports,
     addFault: (fault: Fault) => void faults.push({ ...fault }),
     clearFaults: () => void (faults = []),
-    /** A sign-in without the screens for it: the record that the app keeps. */
+    /** The SMS codes that were sent, newest last; those to one phone when it is given. */
+    codes: (mobile?: string) => world.codes.filter((sent) => !mobile || sent.mobile === mobile),
+    /** How far the newest captcha's picture must be turned, in degrees. */
+    captchaAngle: () => [...world.captchas.values()].at(-1)?.angle,
+    /** A sign-in without the screens for it: the record that the app keeps. With "" no space is chosen yet. */
     signIn(username: string, spaceId?: string) {
       const account = world.accounts.find((candidate) => candidate.username === username)
       if (!account) throw new Error(`no account "${username}"`)
-      const membership = account.memberships.find((candidate) => candidate.spaceId === spaceId) ?? account.memberships[0]
+      const chosen = account.memberships.find((candidate) => candidate.spaceId === spaceId) ?? account.memberships[0]
+      const membership = spaceId === '' ? undefined : chosen
       const { access_token, refresh_token, expires_in } = issueTokens(world, account, membership)
       return {
         accessToken: access_token,
@@ -74,6 +79,8 @@ export function control(world: World) {
         'GET reports': () => desk.reports(),
         'POST fault': () => desk.addFault(body),
         'DELETE fault': () => desk.clearFaults(),
+        'GET codes': () => desk.codes(query.mobile),
+        'GET captcha': () => ({ angle: desk.captchaAngle() }),
         'POST sign-in': () => desk.signIn(body.username, body.spaceId),
         'POST push': () => desk.push(body.kind ?? 'message', body),
       }

@@ -4,25 +4,46 @@ import type { AddressInfo } from 'node:net'
 
 import { type Call, type Family, type Handler, Refusal, Reply } from './answers'
 import { control, type Control } from './control'
+import { accounts } from './families/accounts'
 import { appRelease } from './families/appRelease'
 import { authorisation } from './families/authorisation'
 import { catering } from './families/catering'
+import { captchaPictures, codes } from './families/codes'
 import { courses } from './families/courses'
+import { merchants } from './families/merchants'
 import { oauth } from './families/oauth'
 import { push } from './families/push'
 import { quotas } from './families/quotas'
 import { recipes } from './families/recipes'
 import { reports } from './families/reports'
+import { spaces } from './families/spaces'
 import { storage } from './families/storage'
+import { tasks } from './families/tasks'
 import { users } from './families/users'
 import { oauthClient, salt } from './settings'
+import { inLanguage } from './texts'
 import { readToken } from './tokens'
 import { createWorld, type World } from './world'
 
 const families: Record<'business' | 'auth' | 'storage', Family> = {
-  business: { ...appRelease, ...authorisation, ...catering, ...courses, ...push, ...quotas, ...recipes, ...reports, ...users },
+  business: {
+    ...accounts,
+    ...appRelease,
+    ...authorisation,
+    ...catering,
+    ...codes,
+    ...courses,
+    ...merchants,
+    ...push,
+    ...quotas,
+    ...recipes,
+    ...reports,
+    ...spaces,
+    ...tasks,
+    ...users,
+  },
   auth: oauth,
-  storage,
+  storage: { ...captchaPictures, ...storage },
 }
 type Origin = keyof typeof families
 
@@ -102,16 +123,22 @@ async function serve(origin: Origin, world: World, desk: Control, request: Incom
   if (path.endsWith('/envelope/')) return send(desk.takeReport(raw.toString()))
 
   const fault = desk.record(origin, call)
-  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay))
+  if (fault?.delay) await pause(fault.delay)
+  // Who has given up waiting never reached the server.
+  if (response.destroyed) return
   if (fault?.drop) return void request.socket.destroy()
   if (fault?.status) return send(new Reply(fault.status, fault.body))
   try {
-    send(await answer(origin, call))
+    const reply = await answer(origin, call)
+    if (fault?.late) await pause(fault.late)
+    send(reply)
   } catch (error) {
     console.error(`${method} ${path}:`, error)
     send(new Reply(500, { message: String(error) }))
   }
 }
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 async function answer(origin: Origin, call: Call): Promise<Reply> {
   const handler = handlerOf(families[origin], call)
@@ -123,14 +150,26 @@ async function answer(origin: Origin, call: Call): Promise<Reply> {
     if (!caller) return new Reply(401, { message: 'token expired' })
     Object.assign(call, caller)
   }
+  const isFlat = origin !== 'business' || flatPath.test(call.path)
   try {
+    if (call.account) refuseOtherSpaces(call)
     const result = await handler(call)
     if (result instanceof Reply) return result
-    return new Reply(200, origin === 'business' ? { code: 0, msg: '', data: result ?? null } : result)
+    return new Reply(200, isFlat ? result : { code: 0, msg: '', data: result ?? null })
   } catch (error) {
-    if (error instanceof Refusal) return new Reply(200, { code: error.code, msg: error.message, data: null })
-    throw error
+    if (!(error instanceof Refusal)) throw error
+    const [code, msg] = [error.code, inLanguage(error.message, call.headers['accept-language'])]
+    return new Reply(error.status, isFlat ? { vsCode: code, vsMsg: msg } : { code, msg, data: null })
   }
+}
+
+/** The user and code services answer without envelopes. */
+const flatPath = /^\/(util2\/public|user2\/(public|user))\//
+
+/** A token speaks for one space. */
+function refuseOtherSpaces({ query, body, membership }: Call) {
+  const merchantId = query.merchantId || body?.merchantId
+  if (merchantId && merchantId !== membership?.spaceId) throw new Refusal(403, '无权访问该商家')
 }
 
 /** A path that ends in "/*" serves everything below it. */

@@ -1,16 +1,50 @@
-import { type Family, Reply } from '../answers'
+import { type Family, Refusal } from '../answers'
 import { issueTokens } from '../tokens'
+import { checkCode } from '../verification'
+import type { Account, World } from '../world'
+
+function signIn(world: World, account: Account | undefined) {
+  if (!account) throw new Refusal(4002, '用户未注册')
+  return issueTokens(world, account)
+}
+
+/** New tokens for a refresh token, which serves once: of the same space, or of a chosen one. */
+function trade(world: World, refreshToken: string, chosen?: { spaceId: string; spaceType: 0 | 1 }) {
+  const held = world.refreshTokens.get(refreshToken)
+  const account = world.accounts.find(({ userUid }) => userUid === held?.userUid)
+  if (!held || !account) throw new Refusal(401, '登录已失效', 401)
+  const { spaceId } = chosen ?? held
+  const membership = account.memberships.find((candidate) => candidate.spaceId === spaceId)
+  if (chosen && membership?.spaceType !== chosen.spaceType) throw new Refusal(4004, '您不在该空间中')
+  world.refreshTokens.delete(refreshToken)
+  return issueTokens(world, account, membership)
+}
 
 export const oauth: Family = {
-  'POST /uaa/oauth/token': ({ world, query }) => {
-    const held = world.refreshTokens.get(query.refresh_token ?? '')
-    const account = world.accounts.find(({ userUid }) => userUid === held?.userUid)
-    if (!held || !account) return new Reply(401, { vsCode: 401, vsMsg: '登录已失效' })
-    world.refreshTokens.delete(query.refresh_token!)
-    return issueTokens(
+  'POST /uaa/oauth/login': ({ world, query: { mobile, username, password } }) => {
+    const account = world.accounts.find((candidate) => (mobile ? candidate.mobile === mobile : candidate.username === username))
+    if (account && account.password !== password) throw new Refusal(4001, '账号或密码错误')
+    return signIn(world, account)
+  },
+  'POST /uaa/oauth/sms_login': ({ world, body }) => {
+    checkCode(world, body)
+    return signIn(
       world,
-      account,
-      account.memberships.find(({ spaceId }) => spaceId === held.spaceId),
+      world.accounts.find(({ mobile }) => mobile === body.mobile),
     )
   },
+  // A code of WeChat begins with the name of who agreed there, up to the first dot.
+  'GET /uaa/public/wechat/getLoginKey': ({ world, query }) => {
+    const socialAccountKey = `wechat:${query.code!.split('.')[0]}`
+    return { vsCode: 0, vsData: { socialAccountKey, exist: world.wechatUsers.has(socialAccountKey) } }
+  },
+  'POST /uaa/wechat/app_login': ({ world, body }) => {
+    const userUid = world.wechatUsers.get(body.socialAccountKey)
+    return signIn(
+      world,
+      world.accounts.find((account) => account.userUid === userUid),
+    )
+  },
+  'POST /uaa/oauth/token': ({ world, query }) => trade(world, query.refresh_token!),
+  'POST /uaa/oauth/token/bySpace': ({ world, body }) => trade(world, body.refresh_token, body),
 }

@@ -1,8 +1,15 @@
 import type { Family } from '../answers'
+import { merchantOf, wayUpFrom } from '../orgTree'
 
 export const reports: Family = {
-  'GET /catering-report/web/merchantOrgExtra/findList': ({ world, membership }) =>
-    world.merchants
-      .find(({ merchantId }) => merchantId === membership.spaceId)
-      ?.orgs.map(({ orgId, orgType }, index) => ({ orgId, deviceNum: orgType === 11 ? (index % 4) + 1 : 0 })),
+  /** A store's devices count for all organisations above it too. */
+  'GET /catering-report/web/merchantOrgExtra/findList': (call) => {
+    const { orgs } = merchantOf(call)
+    const counts = new Map(orgs.map(({ orgId }) => [orgId, 0]))
+    const wayUp = wayUpFrom(orgs)
+    orgs
+      .filter(({ orgType }) => orgType === 11)
+      .forEach((store, index) => wayUp(store).forEach(({ orgId }) => counts.set(orgId, counts.get(orgId)! + (index % 4) + 1)))
+    return [...counts].map(([orgId, deviceNum]) => ({ orgId, deviceNum }))
+  },
 }

@@ -149,7 +149,7 @@ ttf.name = {
   version: 'Version 1.0',
 }
 mkdirSync(FONTS, { recursive: true })
-writeFileSync(`${FONTS}/${FAMILY}.ttf`, font.write({ type: 'ttf', toBuffer: true }))
+writeFileSync(`public/${FAMILY}.ttf`, font.write({ type: 'ttf', toBuffer: true }))
 
 function table(constant: string, rows: typeof drawings): string {
   const entries = rows.map(({ name, code }) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: 0x${code},`)

@@ -1,5 +1,6 @@
 import { ModelEffectError, reportError } from '@/core/errors'
 import { EndedError } from '@/core/signIn'
+import { sms } from '@/screens/account/sms'
 import { storeModel } from '@/screens/mall/storeModel'
 import { runAccredit } from '@/screens/orders/runAccredit'
 import { describeFailure } from '@/services/failures'
@@ -12,7 +13,7 @@ import { user } from '@/store/user'
 
 /** The one store of the app; code outside screens reaches it through `@/core/state`. */
 export const store = createModelStore({
-  models: [app, org, login, user, storeModel, runAccredit],
+  models: [app, org, login, user, storeModel, runAccredit, sms],
   onError: (failure) => {
     if (!(failure instanceof EndedError)) reportError(new ModelEffectError(describeFailure(failure)))
   },

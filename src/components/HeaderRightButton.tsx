@@ -1,23 +1,28 @@
 import { LinearGradient } from 'expo-linear-gradient'
+import type { ComponentProps } from 'react'
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { useIsZH } from '@/i18n/translate'
 
 import { Text } from './Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR } from './theme'
+import { BUTTON_LINEAR_GRADIENT_COLOR, HITSLOP } from './theme'
 import { TrackedTouchable } from './Tracked'
+import { useOneAtATime } from './useOneAtATime'
 
-type Props = Omit<React.ComponentProps<typeof TrackedTouchable>, 'style' | 'children'> & {
+type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   text: string
+  /** Isn't called again while its promise runs. */
+  onPress?: () => unknown
   disable?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** The small gradient pill at the right of a header, such as "保存". */
-export function HeaderRightButton({ text, disable = false, style, ...touchable }: Props) {
+export function HeaderRightButton({ text, onPress, disable = false, style, ...touchable }: Props) {
   const isZH = useIsZH()
+  const { run } = useOneAtATime()
   return (
-    <TrackedTouchable {...touchable} disabled={disable} style={styles.place}>
+    <TrackedTouchable hitSlop={HITSLOP} {...touchable} disabled={disable} onPress={() => run(() => onPress?.())} style={styles.place}>
       <LinearGradient
         colors={BUTTON_LINEAR_GRADIENT_COLOR}
         start={{ x: 0, y: 0 }}

@@ -21,5 +21,5 @@ export function PageLoadingView({ showing, destroy }: PopupControl) {
 
 const styles = StyleSheet.create({
   mask: { ...FILL, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center', borderRadius: 4, backgroundColor: '#333333' },
+  box: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#333333' },
 })

@@ -2,9 +2,13 @@ import { type ComponentType, Suspense, useSyncExternalStore } from 'react'
 
 import { type PopupControl, type PopupName, popups } from '@/core/popup'
 
+import { ActionSheet } from './ActionSheet'
 import { Confirm } from './Confirm'
+import { latePopup } from './latePopup'
 import { Modal } from './Modal'
+import { OverlayHost } from './OverlayHost'
 import { PageLoadingView } from './PageLoadingView'
+import { Popover } from './Popover'
 import { Tip } from './Tip'
 import { Toast } from './Toast'
 import { ToastGhost } from './ToastGhost'
@@ -19,6 +23,13 @@ const kinds: Record<PopupName, AnyPopup> = {
   PageLoadingView,
   Confirm,
   Modal,
+  ActionSheet,
+  Popover: Popover as AnyPopup,
+  TimePicker: latePopup(() => import('./TimePicker').then((file) => file.TimePicker)),
+  DatePicker: latePopup(() => import('./DatePicker').then((file) => file.DatePicker)),
+  CustomDateRangePicker: latePopup(() => import('./CustomDateRangePicker').then((file) => file.CustomDateRangePicker)),
+  ImageViewer: latePopup(() => import('./ImageViewer').then((file) => file.ImageViewer)),
+  FullscreenVideo: latePopup(() => import('./FullscreenVideo').then((file) => file.FullscreenVideo as AnyPopup)),
 }
 
 /** Draws the open popups above everything else. */
@@ -28,7 +39,9 @@ export function PopupHost() {
     const Popup = (component ?? kinds[kind as PopupName]) as AnyPopup
     return (
       <Suspense key={id} fallback={null}>
-        <Popup {...options} showing={showing} hide={() => popups.leave(id)} destroy={() => popups.remove(id)} />
+        <OverlayHost>
+          <Popup {...options} showing={showing} hide={() => popups.leave(id)} destroy={() => popups.remove(id)} />
+        </OverlayHost>
       </Suspense>
     )
   })

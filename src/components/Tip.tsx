@@ -5,18 +5,20 @@ import type { PopupControl, PopupOptions } from '@/core/popup'
 import { Animation, CONSTANTS } from './Animation'
 import { Text } from './Text'
 import { HEIGHT } from './theme'
+import { useKeyboardHeight } from './useKeyboardHeight'
 import { usePopupTimer } from './usePopupTimer'
 
 /** One line of text low on the screen, or at mid-height; the screen below stays usable. */
 export function Tip({ title, duration = 3, isTop = false, onClose, showing, hide, destroy }: PopupOptions['Tip'] & PopupControl) {
   usePopupTimer(duration, hide)
+  const bottom = Math.max(HEIGHT / 4, useKeyboardHeight() + 20)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()
     destroy()
   }
   return (
-    <View pointerEvents="none" style={[styles.row, isTop && styles.middle]}>
+    <View pointerEvents="none" style={[styles.row, isTop ? styles.middle : { bottom }]}>
       <Animation showing={showing} enter={CONSTANTS.FADE_IN} leave={CONSTANTS.FADE_OUT} onAnimationEnd={onAnimationEnd}>
         {title ? (
           <View style={styles.box}>
@@ -31,8 +33,8 @@ export function Tip({ title, duration = 3, isTop = false, onClose, showing, hide
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', left: 20, right: 20, bottom: HEIGHT / 4, alignItems: 'center', zIndex: 100, elevation: 100 },
-  middle: { top: HEIGHT / 4, justifyContent: 'center' },
+  row: { position: 'absolute', left: 20, right: 20, alignItems: 'center', zIndex: 100, elevation: 100 },
+  middle: { top: HEIGHT / 4, bottom: HEIGHT / 4, justifyContent: 'center' },
   box: { borderRadius: 4, paddingVertical: 10, paddingHorizontal: 16, backgroundColor: 'rgba(0,0,0,0.75)' },
   text: { color: '#fff', fontSize: 16, lineHeight: 20, textAlign: 'center' },
 })

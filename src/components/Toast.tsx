@@ -44,10 +44,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingVertical: 12,
     paddingHorizontal: 16,
     borderRadius: 4,
     backgroundColor: '#F5F5F5',
   },
-  text: { flexShrink: 1, minWidth: 60, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
+  text: { flexShrink: 1, minWidth: 60, paddingVertical: 12, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
 })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
@@ -8,11 +9,10 @@ import { HEIGHT } from './theme'
 import { useKeyboardHeight } from './useKeyboardHeight'
 import { usePopupTimer } from './usePopupTimer'
 
-const height = 60
-
 /** A light message near the middle, clear of the keyboard; the screen below stays usable. */
 export function ToastGhost({ type, title, duration = 3, onClose, showing, hide, destroy }: PopupOptions['ToastGhost'] & PopupControl) {
   usePopupTimer(duration, hide)
+  const [height, setHeight] = useState(60)
   const keyboardHeight = useKeyboardHeight()
   const top = Math.min(HEIGHT / 2 - 60, HEIGHT - keyboardHeight - 50 - height)
   const onAnimationEnd = () => {
@@ -21,7 +21,7 @@ export function ToastGhost({ type, title, duration = 3, onClose, showing, hide, 
     destroy()
   }
   return (
-    <View pointerEvents="none" style={[styles.row, { top }]}>
+    <View pointerEvents="none" onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={[styles.row, { top }]}>
       <Animation
         showing={showing}
         enter={CONSTANTS.ZOOM_IN}

@@ -11,6 +11,7 @@ import {
 } from 'react-native'
 
 import { getCurrentPage, type PressType, track, type TrackDescription } from '@/core/track'
+import { TouchSlop } from '@/platform/TouchSlop'
 
 type Tracked<P> = Omit<P, 'children'> & { track?: TrackDescription; children?: ReactNode; ref?: Ref<View> }
 type Handler = ((event: GestureResponderEvent) => void) | null
@@ -43,11 +44,17 @@ const tracked = (props: { onPress?: Handler; onLongPress?: Handler; children?: R
 })
 
 export const TrackedTouchable = ({ track: description, ...props }: Tracked<TouchableOpacityProps>) => (
-  <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} {...props} {...tracked(props, description)} />
+  <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} {...props} {...tracked(props, description)}>
+    <TouchSlop slop={props.hitSlop} />
+    {props.children}
+  </TouchableOpacity>
 )
 
 export const TrackedPressable = ({ track: description, ...props }: Tracked<PressableProps>) => (
-  <Pressable accessibilityRole="button" {...props} {...tracked(props, description)} />
+  <Pressable accessibilityRole="button" {...props} {...tracked(props, description)}>
+    <TouchSlop slop={props.hitSlop} />
+    {props.children}
+  </Pressable>
 )
 
 export const TrackedPlainTouchable = ({ track: description, ref: _ref, ...props }: Tracked<TouchableWithoutFeedbackProps>) => (

@@ -1,6 +1,10 @@
 import type { ComponentType, ReactNode } from 'react'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
+import type { iconFontGlyphs } from '@/assets/fonts/glyphs'
+
+import type { Dayjs } from './dates'
+
 /** What every popup gets beside its options. */
 export type PopupControl = {
   /** False once the popup is to leave: it plays its leaving animation and then calls `destroy`. */
@@ -22,6 +26,23 @@ export type DialogButton = {
   /** "nohide", also as a promise, keeps the dialog open. */
   onPress?: () => unknown
 }
+
+export type SheetButton = { title: string; onPress?: () => void; disable?: boolean; destructive?: boolean; selected?: boolean }
+
+export type MenuButton = {
+  title: string
+  titleStyle?: StyleProp<TextStyle>
+  icon?: keyof typeof iconFontGlyphs
+  iconColor?: string
+  /** Stands in the place of the glyph. */
+  customIcon?: ReactNode
+  onPress?: () => void
+}
+/** Empty entries are skipped, so that a condition may stand before a button. */
+export type MenuButtons = (MenuButton | false | null | undefined)[]
+
+/** A video by its address, with the picture that stands for it until it plays. */
+export type VideoProps = { source: string; poster?: string; paused?: boolean }
 
 /** The options of the kinds that the kit draws, by name; the kit adds further ones by declaration merging. */
 export interface PopupOptions {
@@ -47,6 +68,31 @@ export interface PopupOptions {
     style?: StyleProp<ViewStyle>
     buttons?: DialogButton[]
   }
+  /** As a list, each row is marked as chosen or not; else the rows are actions, the last of which cancels. */
+  ActionSheet: { title?: string; buttons?: SheetButton[]; hideMask?: boolean; isList?: boolean }
+  Popover: {
+    buttons: MenuButtons
+    /** Where the menu opens, in the window. */
+    center: { x: number; y: number }
+    /** How many rows show before the menu scrolls. */
+    heightLimit?: number
+    /** Below the point, whatever the room. */
+    autoLimit?: boolean
+    /** Above the point, whatever the room. */
+    forceUp?: boolean
+    /** With `triggerRect`, presses on the trigger do nothing while the menu shows. */
+    transparentTrigger?: boolean
+    triggerRect?: { x: number; y: number; width: number; height: number }
+  }
+  /** Minutes from 0 to ten times `page`, and seconds; gives and takes seconds. */
+  TimePicker: { title?: string; initTime?: number; page?: number; onConfirm?: (seconds: number) => void }
+  /** Each record maps a label of the first wheel to those that the second one offers beside it. */
+  DatePicker: { title?: string; pickerData?: Record<string, string[]>[]; initTime?: string[]; onConfirm?: (labels: string[]) => void }
+  CustomDateRangePicker: { onConfirm?: (begin: Dayjs, end: Dayjs) => void }
+  /** Opens on the photo at `index`. */
+  ImageViewer: { photos?: { url?: string; description?: string }[]; index?: number }
+  /** Begins at the second `seekVal`; whoever shows it takes it away when the user leaves it at a position in seconds. */
+  FullscreenVideo: { videoProps: VideoProps; seekVal?: number; onExitFullscreen: (position: number) => void }
 }
 export type PopupName = keyof PopupOptions
 
@@ -97,7 +143,16 @@ export const tipShort = (title?: string) => showPopup('Tip', { title, duration: 
 export const tipTop = (title?: string) => showPopup('Tip', { title, duration: 1.5, isTop: true })
 export const confirm = (options: PopupOptions['Confirm'] & Watched) => showPopup('Confirm', options)
 export const modal = (options: PopupOptions['Modal'] & Watched) => showPopup('Modal', options)
+export const actionSheet = (options: PopupOptions['ActionSheet'] & Watched) => showPopup('ActionSheet', options)
+export const actionSheet2 = (options: PopupOptions['ActionSheet'] & Watched) => showPopup('ActionSheet', { ...options, isList: true })
+export const popover = (options: PopupOptions['Popover'] & Watched) => showPopup('Popover', options)
+export const timePicker = (options: PopupOptions['TimePicker'] & Watched) => showPopup('TimePicker', options)
+export const datePicker = (options: PopupOptions['DatePicker'] & Watched) => showPopup('DatePicker', options)
+export const dateRangePicker = (options: PopupOptions['CustomDateRangePicker'] & Watched) => showPopup('CustomDateRangePicker', options)
+export const imageViewer = (options: PopupOptions['ImageViewer'] & Watched = {}) => showPopup('ImageViewer', options)
+export const fullscreenVideo = (options: PopupOptions['FullscreenVideo'] & Watched) => showPopup('FullscreenVideo', options)
 export const showLoading = () => showPopup('PageLoadingView', {})
 export const hideLoading = () => hidePopup('PageLoadingView')
 export const hideToast = () => hidePopup('Toast')
 export const hideModal = () => hidePopup('Modal')
+export const hideFullscreenVideo = () => hidePopup('FullscreenVideo')

@@ -5,8 +5,8 @@ export interface RootState {
 
 /** The actions of every model: "namespace/name" to what it takes and gives; each model adds its own. */
 export interface Actions {
-  /** Every model that belongs to the signed-in user starts afresh. */
-  signedOut: () => void
+  /** Every model that belongs to the signed-in user, or to the space, starts afresh. */
+  stayEnded: () => void
 }
 
 export type ActionType = keyof Actions & string

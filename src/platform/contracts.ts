@@ -1,3 +1,5 @@
+import type { Route, TabViewProps } from 'react-native-tab-view'
+
 /** What the adapters of both platforms offer alike. */
 
 /** The TalkingData service; every call is a no-op where the package carries no such module. */
@@ -44,3 +46,20 @@ export type PushManager = {
 
 /** `platformHandler` is what the platform itself does with the error. */
 export type UncaughtHandler = (error: unknown, isFatal: boolean, platformHandler: () => void) => void
+
+export type PermissionName = 'camera' | 'photoLibrary' | 'bluetooth' | 'preciseLocation'
+
+/** `denied` may be asked for again, `blocked` only changes in the phone's settings, `limited` opens a part of the photos. */
+export type PermissionStatus = 'granted' | 'limited' | 'blocked' | 'denied' | 'unavailable'
+
+/** A picture on the phone; its size is 0 by 0 when the file holds none. */
+export type Photo = { uri: string; name: string; type: string; width: number; height: number; bytes: number }
+
+/** A file on the phone, as it is to be sent. */
+export type LocalFile = { uri: string; name: string; type: string }
+
+/** Pages side by side, turned by a swipe or by the tab strip that `renderTabBar` draws; `lazy` ones are made when first seen. */
+export type TabPages<R extends Route> = Pick<
+  TabViewProps<R>,
+  'navigationState' | 'onIndexChange' | 'renderScene' | 'swipeEnabled' | 'animationEnabled' | 'style'
+> & { renderTabBar: NonNullable<TabViewProps<R>['renderTabBar']>; lazy?: boolean }

@@ -7,4 +7,6 @@ export const keyboard = {
     return () => subscriptions.forEach((subscription) => subscription.remove())
   },
   dismiss: () => Keyboard.dismiss(),
+  /** Props of a pressable that serves the field in use: its press leaves the keyboard open. */
+  keepOpen: {},
 }

@@ -6,4 +6,5 @@ export const keyboard = {
     return () => visualViewport?.removeEventListener('resize', listener)
   },
   dismiss: () => (document.activeElement as HTMLElement | null)?.blur(),
+  keepOpen: { onMouseDown: (event: Event) => event.preventDefault() },
 }

@@ -52,3 +52,9 @@ const orgTree = (path: string) => async (merchantId: string) => {
 export const 获取门店组织树 = orgTree('listOrgUnderAuthScope')
 /** The same for editing recipes: the rows with `dataAuth` are those in which the user may. */
 export const 获取修改权组织树 = orgTree('listOrgUnderAuthScope4RecipeEdit')
+/** The same for using recipes. */
+export const 获取菜谱使用组织树 = orgTree('listOrgUnderAuthScope4RecipeUse')
+
+/** The accounts that lose their place when an organisation or a store is deleted. */
+export const check4DeleteOrg = (data: { orgId: string; merchantId: string }) =>
+  businessRequest<unknown[] | null>('/catering-auth/employee/merchant/app/check4DeleteOrg', { method: 'POST', data })

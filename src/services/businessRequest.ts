@@ -94,7 +94,7 @@ function refusal({ status, data }: Answer, ours: boolean): RequestFailure {
 }
 
 function ownText(body: Record<string, unknown>, status: number): string {
-  const texts = [body.message, body.msg, statusText(status)]
+  const texts = [body.vsMsg, body.message, body.msg, statusText(status)]
   const text = texts.find((candidate): candidate is string => typeof candidate === 'string' && candidate !== '') ?? ''
   const own = text.slice(text.indexOf(':') + 1)
   return own.includes('timeout') ? translate('请求超时!') : own || text || translate('服务器发生错误')

@@ -10,7 +10,7 @@ export function signOut() {
     type: 'app/updateState',
     payload: { loginEnv: '', userKey: '', storeList: [], unread: false, reportUnread: false },
   })
-  dispatch({ type: 'signedOut' })
+  dispatch({ type: 'stayEnded' })
 }
 
 /** Signs out on this phone and opens "Login", on request with "Main" alone below it. */

@@ -17,6 +17,12 @@ export const accountFlags = ({ accountType, data }: PermissionAnswer) => ({
   菜谱修改权orgIds: data?.recipe?.orgIds ?? [],
 })
 
+/** Puts a user's permissions in force. */
+export function storePermissions(answer: PermissionAnswer) {
+  setAuthList(formatAuthList(answer))
+  dispatch({ type: 'user/updateState', payload: accountFlags(answer) })
+}
+
 export const setAuthList = (authList: string[] = []) => dispatch({ type: 'app/updateState', payload: { authList } })
 
 /** Reloads the permissions; a failure leaves the old ones in force. */
@@ -24,8 +30,7 @@ export async function getAuthListAsync(): Promise<void> {
   const signIn = currentSignIn()
   const answer = await queryAuthList().catch(() => undefined)
   if (answer?.code !== 0 || signIn !== currentSignIn()) return
-  setAuthList(formatAuthList(answer.data))
-  dispatch({ type: 'user/updateState', payload: accountFlags(answer.data) })
+  storePermissions(answer.data)
   if (answer.data.accountType === 11) void 获取门店子账号信息()
 }
 

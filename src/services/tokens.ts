@@ -1,3 +1,4 @@
+import { getENV } from '@/core/environment'
 import { reportError } from '@/core/errors'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { confirm } from '@/core/popup'
@@ -6,7 +7,8 @@ import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 
 import { RequestFailure } from './failures'
-import { doRefreshToken, type OAuthTokenAnswer } from './oauth'
+import { doRefreshToken, type OAuthTokenAnswer, requireTokens, setCurrentSpace } from './oauth'
+import type { TokenSpaceClaims } from './spaceClaims'
 
 export type TokenRecord = { accessToken: string; refreshToken: string; expiresTime: number; expiresIn: number }
 
@@ -47,10 +49,19 @@ export function hasToken(): boolean {
   return accessToken !== '' && refreshToken !== ''
 }
 
-/** Stores the tokens of a user who signs in or changes space; answers to earlier calls no longer count. */
+/**
+ * Stores the tokens of a user who signs in or enters a space. Answers to earlier calls no longer count, and of what they
+ * had brought only who the user is stays.
+ */
 export function startSignIn(answer: OAuthTokenAnswer) {
+  const userInfo = getState().user?.userInfo ?? {}
   beginSignIn()
-  setToken(prepareToken(answer))
+  dispatch({
+    type: 'app/updateState',
+    payload: { ...prepareToken(answer), userKey: answer.userKey ?? '', loginEnv: getENV(), storeList: [], reportUnread: false },
+  })
+  dispatch({ type: 'stayEnded' })
+  dispatch({ type: 'user/updateState', payload: { userInfo } })
 }
 
 /** A token that may be used now, refreshed first when needed. */
@@ -60,12 +71,33 @@ export async function getAccessToken(): Promise<string> {
 }
 
 let refreshing: { signIn: SignIn; token: Promise<string> } | undefined
+let changingSpace: Promise<void> | undefined
 
-/** Calls that need a refresh at the same time share one. */
-export async function forceRefreshAccessToken(): Promise<string> {
+/** Trades the tokens for those of a space that the user has joined, and stores them. While one change runs, no other begins. */
+export async function changeSpace(space: TokenSpaceClaims): Promise<void> {
+  if (changingSpace) throw new EndedError()
+  changingSpace = tradeTokens(space)
+  await changingSpace.finally(() => (changingSpace = undefined))
+}
+
+async function tradeTokens(space: TokenSpaceClaims) {
+  // A refresh token serves once: a refresh that runs ends first, and new ones wait.
+  await refreshing?.token.catch(() => {})
   const { refreshToken } = getToken()
   if (!refreshToken) throw new TokenFailure('Error')
   const signIn = currentSignIn()
+  const answer = await setCurrentSpace(space, refreshToken)
+  if (signIn !== currentSignIn()) throw new EndedError()
+  startSignIn(requireTokens(answer, '切换空间失败'))
+}
+
+/** Calls that need a refresh at the same time share one. */
+export async function forceRefreshAccessToken(): Promise<string> {
+  const signIn = currentSignIn()
+  if (changingSpace) await changingSpace.catch(() => {})
+  if (signIn !== currentSignIn()) throw new EndedError()
+  const { refreshToken } = getToken()
+  if (!refreshToken) throw new TokenFailure('Error')
   if (refreshing?.signIn !== signIn) {
     const token = refresh(refreshToken, signIn).finally(() => {
       if (refreshing?.signIn === signIn) refreshing = undefined
@@ -86,12 +118,18 @@ async function refresh(refreshToken: string, signIn: SignIn): Promise<string> {
   if (signIn !== currentSignIn()) throw new EndedError()
   if (!answer?.access_token) throw new TokenFailure('Error')
   setToken(prepareToken({ ...answer, refresh_token: answer.refresh_token || refreshToken }))
+  if (answer.userKey) dispatch({ type: 'app/updateState', payload: { userKey: answer.userKey } })
+  announceToken()
+  return answer.access_token
+}
+
+/** What screens hold of the organisations and rights is loaded anew; a listener that fails stops nothing else. */
+export function announceToken() {
   try {
     EventBus.publish(EVENT_REFRESORG)
   } catch (error) {
     reportError(error instanceof Error ? error : new Error(String(error)))
   }
-  return answer.access_token
 }
 
 function kindOf(failure: unknown): TokenErrorKind {

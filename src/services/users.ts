@@ -1,5 +1,3 @@
-import { APP_CODE } from '@/core/constants'
-import { settings } from '@/core/settings'
 import { setProfile } from '@/core/track'
 
 import { businessRequest } from './businessRequest'
@@ -24,8 +22,8 @@ export type ChefInfo = {
 
 export type EmployeeInfo = { roleName?: string }
 
-/** Answers of the user and code services: flat, and a refusal carries `vsMsg`. */
-export type FlatAnswer<T = object> = Partial<T> & { vsCode?: number; vsMsg?: string }
+/** A merchant's shop record. */
+export type ShopRecord = { merchantName?: string; extendInfo?: { mainStoreId?: string } }
 
 /** The signed-in user's record; it also names the analytics profile. */
 export async function curUser() {
@@ -34,33 +32,14 @@ export async function curUser() {
   return answer
 }
 
+/** Takes the whole record with what has changed in it. */
+export const updateUser = (data: UserInfo) => businessRequest('/catering-auth/user/update', { method: 'POST', data })
+
 export const curEmployee = (params: { userUid: string; merchantId: string }) =>
   businessRequest<EmployeeInfo | null>('/catering-auth/employee/merchant/app/get', { params })
 
 export const getChefInfo = () => businessRequest<ChefInfo | null>('/recipe/chef/chefInfo')
 
+export const getStoreInfo = () => businessRequest<ShopRecord | null>('/shop/merchant/get')
+
 export const getBalance = () => businessRequest<{ balance?: number } | null>('/recipe/merchant/balance/get')
-
-export const updateUser = (data: UserInfo) => businessRequest('/catering-auth/user/update', { method: 'POST', data })
-
-type Flat<T> = Promise<FlatAnswer<T>>
-
-export const sendVerifyCode = (fields: { mobile: string }) =>
-  businessRequest('/util2/public/sendVerifyCode', {
-    method: 'POST',
-    data: { secret: settings.smsSecret, appPrefix: 'orderApp', ...fields },
-  }) as unknown as Flat<{ messageId: string }>
-
-export const compareVerifyCode = (fields: { messageId: string; userVerifyCode: string }) =>
-  businessRequest('/util2/public/compareVerifyCode', {
-    method: 'POST',
-    data: { appPrefix: 'orderApp', ...fields },
-  }) as unknown as Flat<object>
-
-export const resetPassWordByMobile = (fields: { messageId: string; smsCode: string; newPwd: string }) =>
-  businessRequest('/user2/user/resetPasswordByMobile', {
-    method: 'POST',
-    data: { appPrefix: 'orderApp', ...fields },
-  }) as unknown as Flat<object>
-
-export const deleteAccount = () => businessRequest('/catering/user/account/delete', { method: 'POST', data: { appCode: APP_CODE } })

@@ -17,7 +17,7 @@ type Reducers<O, S> = {
 export type Model<N extends Slice = Slice> = {
   namespace: N
   state: RootState[N]
-  /** Starts afresh when the user signs out. */
+  /** Starts afresh when the user signs out or changes space. */
   endsWithSignIn?: boolean
   reducers: Reducers<Own<N>, RootState[N]>
   effects: Effects<Own<N>>
@@ -57,7 +57,7 @@ export function createModelStore({ models: given, initialState = {}, onError }: 
 
   function reduce(state: RootState = first, action: AnyAction): RootState {
     if (action.type === 'loading/changed') return { ...state, loading: loadingState(state.loading) }
-    if (action.type === 'signedOut') {
+    if (action.type === 'stayEnded') {
       const ended = models.filter(({ endsWithSignIn }) => endsWithSignIn).map(({ namespace, state }) => [namespace, state])
       return { ...state, ...Object.fromEntries(ended) }
     }

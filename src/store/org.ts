@@ -1,11 +1,11 @@
 import { currentSignIn, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
-import { 获取修改权组织树, 获取门店组织树, type OrgTreeRow } from '@/services/authorisation'
+import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
 import { RequestFailure } from '@/services/failures'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
 
 import { defineModel } from './modelStore'
-import { type OrgNode, TreeHandler } from './TreeHandler'
+import { type TreeHandler, treeOf } from './TreeHandler'
 
 export type OrgState = {
   /** The user's tree; the old one stays while a load runs or after it failed. */
@@ -34,18 +34,26 @@ declare module '@/core/state' {
 
 const updateState = (payload: Partial<OrgState>) => dispatch({ type: 'org/updateState', payload })
 
-/** A row of the tree services as a row of a tree. */
-export const toOrgNode = ({ code, label, parent, accountAuth, orgAuth, isStore, syncParentRecipe, orgType }: OrgTreeRow): OrgNode => ({
-  key: code,
-  label: label || code,
-  value: code,
-  parent,
-  accountAuth,
-  orgAuth,
-  isLeaf: isStore,
-  syncParentRecipe,
-  orgType,
-})
+/** All stores of a new tree, and what is left there of the user's choice. */
+function scopeIn(tree: TreeHandler) {
+  const { allStoreIds, appTreeSelectedKeys, appTreeSelectedStores } = getState().org!
+  const keys = appTreeSelectedKeys.filter((key) => tree.关系数据map[key])
+  return {
+    allStoreIds: keepEqual(
+      allStoreIds,
+      tree.dataSource.filter(({ isLeaf }) => isLeaf).map(({ value }) => value),
+    ),
+    appTreeSelectedKeys: keepEqual(appTreeSelectedKeys, keys),
+    appTreeSelectedStores: keepEqual(
+      appTreeSelectedStores,
+      keys.flatMap((key) => tree.查找所有叶子节点(key)),
+    ),
+  }
+}
+
+/** The old list where the new one says the same, as the tabs load afresh for every new list. */
+const keepEqual = (old: string[], next: string[]) =>
+  old.length === next.length && old.every((key, index) => key === next[index]) ? old : next
 
 type Load = { signIn: SignIn; merchantId: string; again: boolean }
 let load: Load | undefined
@@ -79,10 +87,10 @@ export const org = defineModel({
       try {
         const [rows, editRows] = await Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
         if (!isCurrent(own)) return
-        const dataSource = rows.map(toOrgNode)
+        const tree = treeOf(rows)
         updateState({
-          appTreeHandler: new TreeHandler({ dataSource }),
-          allStoreIds: dataSource.filter(({ isLeaf }) => isLeaf).map(({ value }) => value),
+          appTreeHandler: tree,
+          ...scopeIn(tree),
           appRecipeEditOrgAuthMap: Object.fromEntries(
             editRows.filter(({ code, dataAuth }) => code && dataAuth).map(({ code }) => [code, true]),
           ),

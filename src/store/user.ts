@@ -1,28 +1,28 @@
 import { tip, tipTop } from '@/core/popup'
-import { currentSignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
+import { resetPassWordByMobile } from '@/services/accounts'
 import type { ApiEnvelope } from '@/services/businessRequest'
+import { compareVerifyCode, sendVerifyCode, type SentCode } from '@/services/codes'
+import type { FlatAnswer } from '@/services/flatAnswers'
 import { getTokenSpaceClaims } from '@/services/spaceClaims'
 import {
   type ChefInfo,
-  compareVerifyCode,
   curEmployee,
   curUser,
   type EmployeeInfo,
-  type FlatAnswer,
   getBalance,
   getChefInfo,
-  resetPassWordByMobile,
-  sendVerifyCode,
+  type ShopRecord,
   updateUser,
   type UserInfo,
 } from '@/services/users'
 
 import { defineModel } from './modelStore'
 
-export type StoreInfo = { store_id?: string; merchantName?: string; extendInfo?: { mainStoreId?: string } }
+/** The merchant's shop record with its main store. */
+export type StoreInfo = ShopRecord & { store_id?: string }
 
 export type UserState = {
   /** A user is signed in while it holds a `userUid`. */
@@ -50,7 +50,7 @@ declare module '@/core/state' {
     'user/getCurEmployee': (query: { userUid: string; merchantId: string }) => Promise<void>
     'user/chefInfo': (asked: { from: 'mine' }) => Promise<true>
     'user/updateUser': (user: UserInfo) => Promise<ApiEnvelope>
-    'user/sendVerifyCode': (fields: { appPrefix: string; mobile: string }) => Promise<FlatAnswer<{ messageId: string }>>
+    'user/sendVerifyCode': (fields: { appPrefix: string; mobile: string }) => Promise<FlatAnswer<SentCode>>
     'user/compareVerifyCode': (fields: { messageId: string; userVerifyCode: string }) => Promise<FlatAnswer>
     'user/resetPassWordByMobile': (fields: { messageId: string; smsCode: string; newPwd: string }) => Promise<FlatAnswer>
   }
@@ -64,10 +64,17 @@ export function resolveMerchantId(chef: ChefInfo | null, accessToken: string): s
   return chef?.merchantId || (spaceType === 1 ? spaceId : undefined)
 }
 
-/** The chef record as the `user` slice holds it. */
-export function chefRecord(chef: ChefInfo | null, merchantId: string | undefined): ChefInfo {
+/** Stores the chef record, and loads the run quotas of who has a picture. */
+export function storeChef(chef: ChefInfo | null) {
+  const merchantId = resolveMerchantId(chef, getState().app?.accessToken ?? '') ?? ''
   const { avatar, ...rest } = chef ?? {}
-  return { ...rest, merchantId: merchantId ?? '', ...(avatar && { chefImage: avatar }) }
+  updateState({ chefInfo: { ...rest, merchantId, ...(avatar && { chefImage: avatar }) } })
+  if (avatar && merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+}
+
+export async function loadBalance() {
+  const answer = await getBalance().catch(() => undefined)
+  if (answer?.code === 0) updateState({ balance: answer.data?.balance ?? 0 })
 }
 
 export const user = defineModel({
@@ -99,15 +106,10 @@ export const user = defineModel({
       if (answer?.code === 0 && answer.data) updateState({ employeeInfo: answer.data })
     },
     async chefInfo() {
-      const signIn = currentSignIn()
       const { code, data, msg } = await getChefInfo()
       if (code !== 0) throw new Error(msg)
-      const balance = await getBalance().catch(() => undefined)
-      if (signIn !== currentSignIn()) return true
-      if (balance?.code === 0) updateState({ balance: balance.data?.balance ?? 0 })
-      const merchantId = resolveMerchantId(data, getState().app?.accessToken ?? '')
-      updateState({ chefInfo: chefRecord(data, merchantId) })
-      if (data?.avatar && merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+      storeChef(data)
+      await loadBalance()
       return true
     },
     async updateUser(changed) {

@@ -97,4 +97,9 @@ export const iconGlyphs = {
   organisation: 0xf123,
   store: 0xf124,
   download: 0xf125,
+  play: 0xf126,
+  pause: 0xf127,
+  expand: 0xf128,
+  shrink: 0xf129,
+  turn: 0xf12a,
 } as const

@@ -1,0 +1,46 @@
+import { expect, test } from '../phone'
+
+test('a weight takes a comma for a point, refuses what is no weight, and warns of a large unit', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('weight', { exact: true }).tap()
+  const field = page.getByRole('textbox')
+  await expect(field).toBeFocused()
+  await field.pressSequentially('1,5.x')
+  await expect(field).toHaveValue('1.5')
+
+  const notice = page.getByText('注意当前使用单位kg，请注意填写的用量')
+  await expect(notice).toBeHidden()
+  await page.getByRole('button', { name: 'g', exact: true }).tap()
+  await page.getByText('千克（kg）').tap()
+  await expect(notice).toBeVisible()
+
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByRole('status')).toHaveText('"1.5" kg')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a refused amount keeps the dialog with what was typed', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('weight, kilograms at first').tap()
+  await page.getByRole('textbox').fill('')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByText('请填写使用量')).toBeVisible()
+  await expect(page.getByRole('dialog')).toContainText('kg')
+})
+
+test('the back button closes the unit sheet, then the dialog, then the screen', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('weight', { exact: true }).tap()
+  await page.getByRole('button', { name: 'g', exact: true }).tap()
+  const sheet = page.getByRole('dialog', { name: '选择单位' })
+  const dialog = page.getByRole('dialog', { name: '填写使用量' })
+  await expect(sheet).toBeVisible()
+  await page.goBack()
+  await expect(sheet).toBeHidden()
+  await expect(dialog).toBeVisible()
+  await page.goBack()
+  await expect(dialog).toBeHidden()
+  await expect(page.getByText('weight', { exact: true })).toBeInViewport()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Zerapan' })).toBeVisible()
+})

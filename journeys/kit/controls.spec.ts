@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test'
+
+import { expect, test } from '../phone'
+
+/** A finger that goes down at a point, moves and lifts. */
+async function swipe(page: Page, x: number, y: number, dx: number, dy: number) {
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x, y })
+  for (let step = 1; step <= 10; step++) {
+    await page.waitForTimeout(16)
+    await touch('touchMove', { x: x + (dx * step) / 10, y: y + (dy * step) / 10 })
+  }
+  await touch('touchEnd')
+}
+
+test('a button that is redrawn all the time acts once for a press, and once for a burst', async ({ page, openPiece }) => {
+  await openPiece('Buttons')
+  const button = page.getByRole('button', { name: / s$/ })
+  await button.tap()
+  await expect(page.getByText('acted: 1')).toBeVisible()
+  for (let tap = 0; tap < 3; tap++) await button.tap()
+  await expect(page.getByText('acted: 2')).toBeVisible()
+  await page.waitForTimeout(500)
+  await expect(page.getByText('acted: 2')).toBeVisible()
+})
+
+test('tabs turn by swipe and by press, and their lists scroll', async ({ page, openPiece }) => {
+  await openPiece('TabStrips')
+  const selected = page.getByRole('tablist').last().getByRole('tab', { selected: true })
+  const turn = (dx: number) => swipe(page, dx < 0 ? 330 : 60, 700, dx, 0)
+  await expect(selected).toHaveText('菜谱')
+  await turn(-270)
+  await expect(selected).toHaveText('设备菜谱')
+  await turn(-270)
+  await expect(selected).toHaveText('组织菜谱')
+  await turn(270)
+  await expect(selected).toHaveText('设备菜谱')
+  await page.getByRole('tab', { name: '菜谱', exact: true }).tap()
+  await expect(page.getByText('菜谱 1', { exact: true })).toBeInViewport()
+  // Nothing lies before the first page: neither another page nor the way out of the app.
+  await turn(270)
+  await expect(selected).toHaveText('菜谱')
+
+  await swipe(page, 200, 780, 20, -120)
+  await expect(page.getByText('菜谱 1', { exact: true })).not.toBeInViewport()
+  await expect(selected).toHaveText('菜谱')
+})
+
+test('a search is reported when typing pauses, and cleared at once', async ({ page, openPiece }) => {
+  await openPiece('InputControls')
+  const field = page.getByPlaceholder('输入菜谱名称…')
+  await field.pressSequentially('abc', { delay: 50 })
+  await expect(page.getByText('change "abc"', { exact: true })).toBeVisible()
+  await field.press('Enter')
+  await expect(field).not.toBeFocused()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await expect(page.getByText('change "abc", submit "abc", change "", clear, cancel', { exact: true })).toBeVisible()
+
+  const filter = page.getByPlaceholder('输入设备别名搜索')
+  await filter.fill('ab')
+  await page.getByRole('button', { name: '清空' }).tap()
+  await expect(filter).toBeFocused()
+  await page.waitForTimeout(600)
+  await expect(page.getByText('submit "", change "", clear', { exact: true })).toBeVisible()
+  await filter.blur()
+  await expect(page.getByText('submit "", change "", clear, submit ""', { exact: true })).toBeVisible()
+})

@@ -1,0 +1,5 @@
+import type { Family } from '../answers'
+
+export const tasks: Family = {
+  'POST /task-backend/merchant/task/countMyTask': ({ world }) => ({ taskCount: world.runningTasks }),
+}

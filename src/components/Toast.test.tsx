@@ -1,0 +1,25 @@
+import { act, render } from '@testing-library/react-native'
+import { DeviceEventEmitter } from 'react-native'
+
+import { hideToast, showLoading, tip, toast, toastGhost } from '@/core/popup'
+import { onBackButton } from '@/platform/backButton'
+
+import { PopupHost } from './PopupHost'
+
+afterEach(() => act(hideToast))
+
+test.each([
+  ['toast', () => toast(), 0],
+  ['toast with a result', () => toast({ type: 'failed', title: '保存失败' }), 0],
+  ['showLoading', () => showLoading(), 1],
+  ['tip', () => tip('保存失败'), 1],
+  ['toastGhost', () => toastGhost({ title: '已复制' }), 1],
+])('under %s the back button reaches the screen or not', (_, show, presses) => {
+  const goBack = jest.fn(() => true)
+  const stop = onBackButton(goBack)
+  render(<PopupHost />)
+  act(() => void show())
+  DeviceEventEmitter.emit('hardwareBackPress')
+  expect(goBack).toHaveBeenCalledTimes(presses)
+  stop()
+})

@@ -1,0 +1,10 @@
+/** A choice of a filter; owners may carry further fields along. */
+export type FilterOption = { id: string | number; name: string; selected: boolean }
+
+/** Turns an option over, in place. In a list of which at most one may be chosen, the others are cleared. */
+export function toggleOption(options: FilterOption[], pressed: FilterOption, single = false) {
+  for (const option of options) {
+    if (option === pressed) option.selected = !option.selected
+    else if (single) option.selected = false
+  }
+}

@@ -1,0 +1,20 @@
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+
+import type { PopupControl } from '@/core/popup'
+
+/** A popup whose code is loaded when it first shows; React's `lazy` would hold it back for another 300 ms. */
+export function latePopup<P extends PopupControl>(load: () => Promise<ComponentType<P>>): ComponentType<P> {
+  let loaded: ComponentType<P> | undefined
+  return function LatePopup(props: P) {
+    const [Popup, setPopup] = useState(() => loaded)
+    const start = useEffectEvent(() => {
+      if (Popup) return
+      load().then((component) => {
+        loaded = component
+        setPopup(() => component)
+      }, props.destroy)
+    })
+    useEffect(() => start(), [])
+    return Popup && <Popup {...props} />
+  }
+}

@@ -1,0 +1,44 @@
+import { EndedError } from '@/core/signIn'
+import { dispatch } from '@/core/state'
+import { onLogin } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import { curUser, getStoreInfo } from '@/services/users'
+
+/** What a signed-in user can't do without, by name, with the text of a failure that has none. */
+const tasks: { name: string; load: () => Promise<void>; fallback: string }[] = [
+  { name: 'curUser', load: loadUser, fallback: '获取用户信息失败' },
+  { name: 'getStoreInfo', load: loadStore, fallback: '获取门店信息失败' },
+  { name: 'app/getServicePhone', load: () => dispatch({ type: 'app/getServicePhone' }), fallback: '获取客服电话失败' },
+  { name: 'app/getUnits', load: () => dispatch({ type: 'app/getUnits' }), fallback: '获取单位配置失败' },
+  { name: 'app/getUnitFuns', load: () => dispatch({ type: 'app/getUnitFuns' }), fallback: '获取单位换算失败' },
+  { name: 'login/storeList', load: () => dispatch({ type: 'login/storeList' }), fallback: '获取授权店铺失败' },
+]
+
+/** Runs all loaders together; one failure tells of every one that failed. */
+export async function getAppConfig(): Promise<void> {
+  const texts: string[] = []
+  const failures = await Promise.all(
+    tasks.map(({ name, load, fallback }) =>
+      load().catch((failure: Error) => {
+        if (!(failure instanceof EndedError)) texts.push(`${name}: ${failure.message || translate(fallback)}`)
+        return failure
+      }),
+    ),
+  )
+  if (texts.length) throw new Error(texts.join('；'))
+  if (failures.some(Boolean)) throw new EndedError()
+}
+
+async function loadUser() {
+  const { code, msg, data } = await curUser()
+  if (code !== 0) throw new Error(msg)
+  onLogin(data.userUid ?? '', data.username ?? '')
+  dispatch({ type: 'user/updateState', payload: { userInfo: data } })
+}
+
+async function loadStore() {
+  const { code, msg, data } = await getStoreInfo()
+  if (code !== 0) throw new Error(msg)
+  if (!data?.extendInfo) throw new Error()
+  dispatch({ type: 'user/updateState', payload: { storeInfo: { ...data, store_id: data.extendInfo.mainStoreId } } })
+}

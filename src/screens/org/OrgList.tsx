@@ -1,0 +1,51 @@
+import { type ReactElement, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { EmptyView } from '@/components/EmptyView'
+import { HEIGHT } from '@/components/theme'
+
+/** How far beyond its edges the list is drawn, so that a fling doesn't run ahead of the drawing. */
+const REACH = HEIGHT * 0.6
+
+type Props<R> = {
+  rows: R[]
+  renderRow: (row: R) => ReactElement
+  rowHeight?: number
+  /** The row with which the list opens. */
+  start?: number
+}
+
+/** Thousands of rows of one height. Only those in reach are drawn; the ones that leave it become the ones that come. */
+export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props<R>) {
+  const opening = Math.max(0, start - 2) * rowHeight
+  const [height, setHeight] = useState(HEIGHT / 2)
+  const [top, setTop] = useState(opening)
+
+  const first = Math.max(0, Math.floor((top - REACH) / rowHeight))
+  const count = Math.ceil((height + 2 * REACH) / rowHeight)
+  if (!rows.length) return <EmptyView />
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentOffset={{ x: 0, y: opening }}
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      onScroll={({ nativeEvent: { contentOffset } }) => {
+        // Small steps change nothing.
+        if (Math.abs(contentOffset.y - top) > REACH / 4) setTop(contentOffset.y)
+      }}
+    >
+      <View style={{ height: rows.length * rowHeight }}>
+        {rows.slice(first, first + count).map((row, index) => (
+          <Place key={(first + index) % count} top={(first + index) * rowHeight} row={row} renderRow={renderRow} />
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const Place = <R,>({ top, row, renderRow }: { top: number; row: R; renderRow: (row: R) => ReactElement }) => (
+  <View style={[styles.place, { top }]}>{renderRow(row)}</View>
+)
+
+const styles = StyleSheet.create({ place: { position: 'absolute', left: 0, right: 0 } })

@@ -1,0 +1,184 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Button } from '@/components/Button'
+import { Checkbox } from '@/components/Checkbox'
+import { Icon } from '@/components/Icon'
+import { LoadingDots } from '@/components/LoadingDots'
+import { ModelContainer } from '@/components/ModelContainer'
+import { Text } from '@/components/Text'
+import { ACCENT_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight } from '@/components/theme'
+import { TrackedTouchable } from '@/components/Tracked'
+import { joinPieces } from '@/i18n/joinPieces'
+import { translate } from '@/i18n/translate'
+import type { TreeHandler } from '@/store/TreeHandler'
+import { useStore } from '@/store/useStore'
+
+import { type OrgChoice, toggleBranch } from './orgChoice'
+import { OrgTickTree } from './OrgTickTree'
+
+type Props = {
+  show: boolean
+  /** What is chosen when the panel opens; other keys that come later replace the choice. */
+  keys: string[]
+  treeHandler?: TreeHandler
+  /** Gets the chosen keys and the stores that they cover. */
+  onConfirm: (keys: string[], stores: string[]) => void
+  onClose: () => void
+  /** One node at most; else any number, whose ticks run down the tree. */
+  onlyOne?: boolean
+  /** The one node can be given up again. */
+  allowEmpty?: boolean
+  /** Nodes that can't be chosen, beside those over which the user has no authority. */
+  disabledOrgMap?: Record<string, true>
+  isShowStoreNum?: boolean
+  showSpace?: boolean
+  onSelectSpace?: () => void
+  loading?: boolean
+}
+
+/** A panel at the top of the screen in which organisations and stores are chosen from their tree. */
+export const OrgSelect = ({ show, ...panel }: Props) => (
+  <ModelContainer
+    visible={show}
+    maskClosable
+    onClose={panel.onClose}
+    maskStyle={styles.layer}
+    wrapAnimationViewProps={{ enter: 'fadeIn', leave: 'fadeOut' }}
+  >
+    <Panel {...panel} />
+  </ModelContainer>
+)
+
+function Panel({
+  keys,
+  treeHandler: tree,
+  onConfirm,
+  onClose,
+  onlyOne = false,
+  allowEmpty = false,
+  disabledOrgMap = {},
+  isShowStoreNum = false,
+  showSpace = false,
+  onSelectSpace,
+  loading = false,
+}: Omit<Props, 'show'>) {
+  const [ticked, setTicked] = useTicks(keys)
+  const deviceNums = new Map(useStore(({ org }) => org.appTreeDevices).map(({ orgId, deviceNum }) => [orgId, deviceNum]))
+
+  const chosen: OrgChoice = new Set([...ticked].filter((key) => tree?.关系数据map[key]))
+  const stores = [...chosen].flatMap((key) => {
+    if (onlyOne) return tree!.查找所有叶子节点(key)
+    return tree!.关系数据map[key]!.isLeaf ? [key] : []
+  })
+  const press = (key: string) => {
+    if (!onlyOne) setTicked(toggleBranch(tree!, chosen, key))
+    else if (!chosen.has(key)) setTicked(new Set([key]))
+    else if (allowEmpty) setTicked(new Set())
+  }
+
+  const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
+  const sum = isShowStoreNum ? ['(', translate('{{count}}个门店', { count: storeSum }), ')'] : []
+  return (
+    <View style={styles.panel}>
+      <View style={styles.header}>
+        <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
+          <Icon name="times" size={18} />
+        </TrackedTouchable>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {joinPieces(translate('选择组织'), ...sum)}
+        </Text>
+        {showSpace && (
+          <TrackedTouchable onPress={onSelectSpace} style={styles.space}>
+            <Text style={styles.spaceText}>{translate('切换空间')}</Text>
+          </TrackedTouchable>
+        )}
+      </View>
+      {loading ? (
+        <View style={styles.loading}>
+          <LoadingDots />
+        </View>
+      ) : (
+        <>
+          <OrgTickTree
+            treeHandler={tree}
+            chosen={chosen}
+            onPress={press}
+            isDisabled={({ key, accountAuth }) => !accountAuth || disabledOrgMap[key] === true}
+            noteOf={({ key }) => `（${translate('{{count}}台设备', { count: deviceNums.get(key) ?? 0 })}）`}
+          />
+          <View style={styles.footer}>
+            {!onlyOne && <SelectAll tree={tree} chosen={chosen} onChange={setTicked} />}
+            <Text numberOfLines={1} style={styles.count}>
+              {chosen.size > 0 &&
+                (isShowStoreNum || !onlyOne) &&
+                joinPieces(onlyOne ? translate('已选') : '', translate('{{count}}个门店', { count: stores.length }))}
+            </Text>
+            <Button
+              title={translate('确定')}
+              onPress={() => {
+                onConfirm([...chosen], stores)
+                onClose()
+              }}
+              wrapperStyle={styles.confirm}
+            />
+          </View>
+        </>
+      )}
+    </View>
+  )
+}
+
+/** The ticks so far. They start anew when the owner passes other keys, not merely another list of the same. */
+function useTicks(keys: string[]) {
+  const [ticked, setTicked] = useState<OrgChoice>(new Set(keys))
+  const [given, setGiven] = useState(keys)
+  if (keys.length !== given.length || keys.some((key, index) => key !== given[index])) {
+    setGiven(keys)
+    setTicked(new Set(keys))
+  }
+  return [ticked, setTicked] as const
+}
+
+type SelectAllProps = { tree: TreeHandler | undefined; chosen: OrgChoice; onChange: (chosen: OrgChoice) => void }
+
+function SelectAll({ tree, chosen, onChange }: SelectAllProps) {
+  const own = (tree?.dataSource ?? []).filter(({ accountAuth }) => accountAuth).map(({ key }) => key)
+  const isAll = own.length > 0 && chosen.size === own.length
+  return (
+    <TrackedTouchable
+      accessibilityRole="checkbox"
+      accessibilityLabel={translate('全选')}
+      aria-checked={isAll}
+      onPress={() => onChange(new Set(isAll ? [] : own))}
+      style={styles.all}
+    >
+      <Checkbox checked={isAll} />
+      <Text style={styles.allText}>{translate(chosen.size ? '已选' : '全选')}</Text>
+    </TrackedTouchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
+  panel: { height: (HEIGHT * 2) / 3, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  header: { flexDirection: 'row', height: 48, alignItems: 'center' },
+  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, color: '#2C2F34', fontSize: 17, fontWeight: '500' },
+  space: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  spaceText: { color: ACCENT_COLOR, fontSize: 14 },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderTopWidth: ONE_PIXEL,
+    borderTopColor: '#E6E6E6',
+  },
+  all: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 8 },
+  allText: { color: '#2C2F34', fontSize: 15 },
+  count: { flex: 1, color: '#2C2F34', fontSize: 15 },
+  confirm: { height: 44, minWidth: 112 },
+})

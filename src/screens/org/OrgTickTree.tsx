@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Checkbox } from '@/components/Checkbox'
+import { ONE_PIXEL } from '@/components/theme'
+import { TrackedTouchable } from '@/components/Tracked'
+import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
+
+import type { OrgChoice } from './orgChoice'
+import { OrgList } from './OrgList'
+import { OrgName } from './OrgName'
+import { OrgSearchBar } from './OrgSearchBar'
+import { OrgTreeRow } from './OrgTreeRow'
+import { useFolding } from './useFolding'
+
+type Props = {
+  treeHandler: TreeHandler | undefined
+  chosen: OrgChoice
+  /** A press on a node's tick, or on a node that was found. */
+  onPress: (key: string) => void
+  isDisabled: (node: OrgNode) => boolean
+  /** Stands behind a node's name in the tree. */
+  noteOf?: (node: OrgNode) => string
+}
+
+/** A tree whose nodes are chosen by their ticks, and a search for them by name. */
+export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf }: Props) {
+  const [keyword, setKeyword] = useState('')
+  const { rows, toggle } = useFolding(tree)
+  /** The tree opens where the user chose last. */
+  const [last, setLast] = useState([...chosen][0])
+
+  return (
+    <View style={styles.area}>
+      <View style={styles.search}>
+        <OrgSearchBar keyword={keyword} onSearch={setKeyword} />
+      </View>
+      {keyword ? (
+        <OrgList
+          rows={(tree?.dataSource ?? []).filter(({ label, accountAuth }) => accountAuth && label.includes(keyword))}
+          renderRow={(node) => (
+            <TrackedTouchable
+              accessibilityRole="checkbox"
+              aria-checked={chosen.has(node.key)}
+              disabled={isDisabled(node)}
+              onPress={() => {
+                setKeyword('')
+                setLast(node.key)
+                onPress(node.key)
+              }}
+              style={styles.result}
+            >
+              <OrgName node={node} keyword={keyword} isDimmed={isDisabled(node)} />
+              <Tick isChosen={chosen.has(node.key)} isDisabled={isDisabled(node)} />
+            </TrackedTouchable>
+          )}
+        />
+      ) : (
+        <OrgList
+          rows={rows}
+          start={rows.findIndex(({ node }) => node.key === last)}
+          renderRow={(row) => (
+            <OrgTreeRow row={row} onFold={toggle} note={noteOf?.(row.node)} isDimmed={isDisabled(row.node)}>
+              <TrackedTouchable
+                accessibilityRole="checkbox"
+                accessibilityLabel={row.node.label}
+                aria-checked={chosen.has(row.node.key)}
+                disabled={isDisabled(row.node)}
+                onPress={() => onPress(row.node.key)}
+              >
+                <Tick isChosen={chosen.has(row.node.key)} isDisabled={isDisabled(row.node)} />
+              </TrackedTouchable>
+            </OrgTreeRow>
+          )}
+        />
+      )}
+    </View>
+  )
+}
+
+/** A node that can't be chosen has a tick only when it came with others. */
+const Tick = ({ isChosen, isDisabled }: { isChosen: boolean; isDisabled: boolean }) => (
+  <View style={[styles.tick, isDisabled && styles.dimmed]}>{(isChosen || !isDisabled) && <Checkbox checked={isChosen} />}</View>
+)
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  search: { paddingHorizontal: 16, paddingBottom: 8 },
+  result: { flexDirection: 'row', height: 48, paddingLeft: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#F0F0F0' },
+  tick: { width: 52, height: 48, alignItems: 'center', justifyContent: 'center' },
+  dimmed: { opacity: 0.5 },
+})

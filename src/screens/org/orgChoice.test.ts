@@ -1,0 +1,32 @@
+import { TreeHandler } from '@/store/TreeHandler'
+
+import { toggleBranch, toggleNode } from './orgChoice'
+
+const row = (key: string, parent?: string, accountAuth = true) => ({
+  key,
+  value: key,
+  label: key,
+  parent,
+  accountAuth,
+  orgAuth: accountAuth,
+  isLeaf: key.startsWith('S'),
+  syncParentRecipe: true,
+  orgType: 10,
+})
+const tree = new TreeHandler({ dataSource: [row('R'), row('A', 'R'), row('S1', 'A', false), row('B', 'R'), row('S2', 'B')] })
+
+test.each([
+  ['a tick takes all below along, rights or not', '', 'A', 'A S1'],
+  ['what is ticked already keeps its place', 'S2 B', 'R', 'S2 B R A S1'],
+  ['a store that loses its tick takes those above along, and leaves their other branches', 'R A S1 B S2', 'S1', 'B S2'],
+  ['so does an organisation, with all below it', 'R A S1 B S2', 'B', 'A S1'],
+  ['the last tick below an organisation does not tick it', 'S1', 'S2', 'S1 S2'],
+])('%s', (_name, before, pressed, after) => {
+  const chosen = new Set(before.split(' ').filter(Boolean))
+  expect([...toggleBranch(tree, chosen, pressed)]).toEqual(after.split(' '))
+})
+
+test('without the cascade only the pressed node changes', () => {
+  const chosen = toggleNode(toggleNode(new Set(['R', 'A']), 'S1'), 'R')
+  expect([...chosen]).toEqual(['A', 'S1'])
+})

@@ -1,0 +1,35 @@
+import { useState } from 'react'
+
+import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
+
+/** A visible node; the root stands on level 1. */
+export type TreeRow = { node: OrgNode; level: number; isFolded: boolean }
+
+const none: ReadonlySet<string> = new Set()
+
+/** The visible rows of a tree whose nodes fold away what is below them. A new tree is all unfolded. */
+export function useFolding(tree: TreeHandler | undefined) {
+  const [held, hold] = useState({ tree, folded: none })
+  const folded = held.tree === tree ? held.folded : none
+  const setFolded = (keys: Iterable<string>) => hold({ tree, folded: new Set(keys) })
+
+  return {
+    rows: visibleRows(tree, folded),
+    isAnyFolded: folded.size > 0,
+    toggle: (key: string) => setFolded(folded.has(key) ? [...folded].filter((other) => other !== key) : [...folded, key]),
+    unfoldAll: () => setFolded([]),
+    foldAll: () => setFolded(Object.values(tree?.关系数据map ?? {}).flatMap((node) => (node?.children.length ? [node.key] : []))),
+  }
+}
+
+function visibleRows(tree: TreeHandler | undefined, folded: ReadonlySet<string>): TreeRow[] {
+  const rows: TreeRow[] = []
+  const show = (node: OrgNode, level: number) => {
+    const isFolded = folded.has(node.key)
+    rows.push({ node, level, isFolded })
+    if (!isFolded) node.children?.forEach((child) => show(child, level + 1))
+  }
+  const root = tree?.关系数据map[tree.rootKey ?? '']
+  if (root) show(root, 1)
+  return rows
+}

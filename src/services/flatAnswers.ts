@@ -1,0 +1,20 @@
+import { translate } from '@/i18n/translate'
+
+import { businessRequest } from './businessRequest'
+import { isRecord, type RequestOptions } from './transport'
+
+/** What the user and code services answer in place of an envelope: nothing or what was asked for; a refusal carries `vsMsg`. */
+export type FlatAnswer<T = object> = Partial<T> & { vsCode?: number; vsMsg?: string; msg?: string }
+
+export const flatRequest = <T>(url: string, options: RequestOptions) => businessRequest(url, options) as unknown as Promise<FlatAnswer<T>>
+
+/** Whether an answer says nothing; the headers that the HTTP layer adds don't count. */
+export const isEmptyAnswer = (answer: unknown): boolean =>
+  !answer || (isRecord(answer) && Object.keys(answer).every((field) => field === 'headers'))
+
+/** For the calls whose success is an empty answer: fails with the text of any other. */
+export function expectEmpty(answer: unknown) {
+  if (isEmptyAnswer(answer)) return
+  const { vsMsg, msg } = answer as FlatAnswer
+  throw new Error(vsMsg || msg || translate('操作失败'))
+}
