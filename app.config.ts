@@ -19,6 +19,7 @@ const config: ExpoConfig = {
     versionCode: androidBuild,
     adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
     allowBackup: false,
+    permissions: ['android.permission.READ_MEDIA_IMAGES'],
   },
   ios: { bundleIdentifier: packageId, buildNumber: '129' },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
@@ -29,6 +30,7 @@ const config: ExpoConfig = {
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-font', { fonts: ['./public/iconfont.ttf'] }],
     ['expo-camera', { recordAudioAndroid: false }],
+    ['react-native-permissions', { iosPermissions: ['Camera', 'PhotoLibrary'] }],
   ],
   // The browser build counts as the Android package.
   extra: { packageId, platformBuild: String(androidBuild) },

@@ -67,3 +67,17 @@ test('a search is reported when typing pauses, and cleared at once', async ({ pa
   await filter.blur()
   await expect(page.getByText('submit "", change "", clear, submit ""', { exact: true })).toBeVisible()
 })
+
+test('a small button in a header takes touches beside it, and saves once', async ({ page, openPiece }) => {
+  await openPiece('Headers')
+  const { x, y, height } = (await page.getByRole('button', { name: '返回' }).first().boundingBox())!
+  await page.touchscreen.tap(x - 5, y + height + 5)
+  await expect(page.getByText('onBack of the route')).toBeVisible()
+
+  const next = page.getByRole('button', { name: '下一步' }).first()
+  await next.tap()
+  await next.tap()
+  await expect(page.getByText('saved: 1')).toBeVisible()
+  await page.waitForTimeout(1200)
+  await expect(page.getByText('saved: 1')).toBeVisible()
+})

@@ -4,7 +4,11 @@ import { ScrollView } from 'react-native'
 import { Text } from '@/components/Text'
 import { TrackedTouchable } from '@/components/Tracked'
 import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
 import { OrgSelect } from '@/screens/org/OrgSelect'
+import { OrgSelectField } from '@/screens/org/OrgSelectField'
+import { OrgSelectorBar } from '@/screens/org/OrgSelectorBar'
+import { PageOrgTop } from '@/screens/org/PageOrgTop'
 import { treeOf } from '@/store/TreeHandler'
 
 import { sampleMerchants } from '../../sandbox/merchants'
@@ -24,14 +28,18 @@ const [noodleTree, , chainTree] = sampleMerchants.map(({ orgs }) =>
 export default function OrgPickers() {
   const [open, setOpen] = useState<string>()
   const [keys, setKeys] = useState<string[]>([])
+  const [stores, setStores] = useState<string[]>([])
+  const [value, setValue] = useState('')
+  const take = (chosen: string[], covered: string[]) => {
+    setKeys(chosen)
+    setStores(covered)
+    tip(`${chosen.length} / ${covered.length}`)
+  }
   const select = (name: string) => ({
     show: open === name,
     keys,
     onClose: () => setOpen(undefined),
-    onConfirm: (chosen: string[], stores: string[]) => {
-      setKeys(chosen)
-      tip(`${chosen.length} / ${stores.length}`)
-    },
+    onConfirm: take,
   })
   return (
     <ScrollView>
@@ -41,6 +49,26 @@ export default function OrgPickers() {
             <Text>{name}</Text>
           </TrackedTouchable>
         ))}
+      </State>
+      <State name="PageOrgTop">
+        <PageOrgTop keys={keys} stores={stores} onConfirm={take} treeHandler={noodleTree} 门店子账号={false} />
+        <PageOrgTop keys={keys} stores={stores} onConfirm={take} treeHandler={noodleTree} 门店子账号 />
+      </State>
+      <State name="OrgSelectorBar">
+        <OrgSelectorBar value={value} onChange={setValue} treeHandler={noodleTree} canSelectDisabled disableMiddle />
+        <OrgSelectorBar
+          value={value}
+          onChange={setValue}
+          treeHandler={noodleTree}
+          hideLeaf
+          allowSelectAll
+          allTitle={translate('全部组织')}
+        />
+        <OrgSelectorBar value="1003-900" onChange={() => {}} treeHandler={chainTree} canSelectDisabled />
+        <OrgSelectorBar value="" onChange={() => {}} treeHandler={undefined} onReload={() => tip('onReload')} />
+      </State>
+      <State name="OrgSelectField">
+        <OrgSelectField value={value} onChange={setValue} currentKey="1001-S" />
       </State>
       <OrgSelect
         {...select('one')}

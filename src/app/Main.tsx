@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, Suspense } from 'react'
 
 import { EmptyView } from '@/components/EmptyView'
+import { lateScreen } from '@/components/lateScreen'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { type PushNotice, usePushListener } from '@/core/usePushListener'
@@ -25,7 +26,7 @@ const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] =
   { name: 'MyRecipe', screen: Placeholder, permissions: [Auth.我的菜谱, Auth.组织菜谱, Auth.设备菜谱] },
   { name: 'Devices', screen: Placeholder, permissions: [Auth.我的设备] },
   { name: 'DataCenter', screen: Placeholder, permissions: [Auth.数据中心] },
-  { name: 'Account', screen: Placeholder },
+  { name: 'Account', screen: lateScreen(async () => (await import('@/screens/account/Account')).Account) },
 ]
 
 const Tabs = createBottomTabNavigator()

@@ -1,25 +1,29 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, type TextStyle, View } from 'react-native'
 
 import { HeaderBack } from '@/components/HeaderBack'
 import { Text } from '@/components/Text'
 import { StatusBarHeight } from '@/components/theme'
 import { goBack } from '@/core/navigation'
+import { fitText } from '@/platform/fitText'
 
 /** The header above a screen: the title in the middle, the way back at the left, the screen's own element at the right. */
 export function StackHeader({ options, back }: NativeStackHeaderProps) {
   const { title = '', headerTitleStyle, headerStyle, headerTransparent, headerTintColor, headerLeft, headerRight } = options
+  const { maxWidth, ...titleStyle }: TextStyle = StyleSheet.flatten(headerTitleStyle) ?? {}
   const button = { canGoBack: Boolean(back), tintColor: headerTintColor }
   return (
     <View style={[styles.bar, !headerTransparent && styles.opaque, headerStyle]}>
       <View style={styles.side}>{headerLeft ? headerLeft(button) : back && <HeaderBack onBack={goBack} color={headerTintColor} />}</View>
-      <Text
-        accessibilityRole="header"
-        numberOfLines={1}
-        style={[styles.title, headerTintColor ? { color: headerTintColor } : undefined, headerTitleStyle]}
-      >
-        {title}
-      </Text>
+      <View style={[styles.middle, { maxWidth }]}>
+        <Text
+          {...fitText}
+          accessibilityRole="header"
+          style={[styles.title, headerTintColor ? { color: headerTintColor } : undefined, titleStyle]}
+        >
+          {title}
+        </Text>
+      </View>
       <View style={[styles.side, styles.right]}>{headerRight?.(button)}</View>
     </View>
   )
@@ -30,5 +34,6 @@ const styles = StyleSheet.create({
   opaque: { backgroundColor: '#fff' },
   side: { flex: 1, minWidth: 56, flexDirection: 'row', paddingLeft: 8 },
   right: { justifyContent: 'flex-end' },
-  title: { flexShrink: 1, color: '#2C2F34', fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  middle: { flexShrink: 1 },
+  title: { color: '#2C2F34', fontSize: 17, fontWeight: '600', textAlign: 'center' },
 })

@@ -3,6 +3,8 @@ import { type ComponentType, lazy } from 'react'
 import type { RouteName } from '@/core/routes'
 import { accountRoutes } from '@/screens/account/routes'
 import { orgRoutes } from '@/screens/org/routes'
+import { schoolRoutes } from '@/screens/school/routes'
+import { staffRoutes } from '@/screens/staff/routes'
 
 import { ErrorPage } from './ErrorPage'
 import { Main } from './Main'
@@ -25,6 +27,8 @@ const screens: Partial<Record<RouteName, ComponentType<never>>> = {
   VisionCameraImagePicker,
   ...accountRoutes,
   ...orgRoutes,
+  ...schoolRoutes,
+  ...staffRoutes,
 }
 
 export const screenOf = (name: RouteName) => (screens[name] ?? Placeholder) as ComponentType

@@ -60,7 +60,7 @@ export function Button({
     </Text>
   )
   const spinner = loading && (
-    <View style={styles.spinner}>
+    <View style={[styles.spinner, type === 'linearGradient' && styles.afterLabel]}>
       <LoadingIcon size={20} color={color} />
     </View>
   )
@@ -107,4 +107,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   label: { flexShrink: 1, fontSize: 16, fontWeight: '500' },
   spinner: { marginRight: 12 },
+  afterLabel: { marginLeft: 12 },
 })

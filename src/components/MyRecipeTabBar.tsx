@@ -11,7 +11,7 @@ import { FILL, WIDTH } from './theme'
 
 type Props = Pick<SceneRendererProps, 'layout' | 'jumpTo'> & { navigationState: NavigationState<Route> }
 
-/** The tab strip of "MyRecipe". The tab view calls it as a plain function, so it holds nothing of its own. */
+/** The tab strip of "MyRecipe". The tab view calls it as a plain function, where neither state nor the compiler's cache may live. */
 export function MyRecipeTabBar(props: Props) {
   'use no memo'
   return <Strip {...props} />
@@ -63,9 +63,9 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: 0, width: '100%', height: 44, resizeMode: 'stretch' },
   slot: { ...FILL, right: undefined, alignItems: 'center', justifyContent: 'center' },
   shape: { height: 68, resizeMode: 'stretch' },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 8, paddingHorizontal: 2 },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 8, paddingBottom: 6, paddingHorizontal: 2 },
   title: { color: '#666666', fontSize: 15, textAlign: 'center' },
   selected: { color: '#222222', fontSize: 16, fontWeight: '500' },
   /** Other languages have long words for narrow tabs. */
-  small: { fontSize: 12 },
+  small: { fontSize: 12, lineHeight: 13 },
 })

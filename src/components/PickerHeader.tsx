@@ -1,5 +1,7 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 
+import { fitText } from '@/platform/fitText'
+
 import { Text } from './Text'
 import { ONE_PIXEL } from './theme'
 import { TrackedTouchable } from './Tracked'
@@ -29,7 +31,7 @@ export function PickerHeader({ title, cancel, confirm, isTracked = true, titleSi
   return (
     <View style={styles.row}>
       <View style={styles.left}>{end(cancel, 'flex-start')}</View>
-      <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, { fontSize: titleSize }]}>
+      <Text {...fitText} accessibilityRole="header" style={[styles.title, { fontSize: titleSize }]}>
         {title}
       </Text>
       <View style={styles.right}>{end(confirm, 'flex-end')}</View>

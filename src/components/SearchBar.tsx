@@ -33,7 +33,7 @@ type Props = {
   onCancel?: () => void
   onClear?: () => void
   onFocus?: () => void
-  onBlur?: () => void
+  onBlur?: (text: string) => void
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
@@ -108,7 +108,7 @@ export function SearchBar({
           }}
           onBlur={() => {
             setFocused(false)
-            onBlur?.()
+            onBlur?.(text)
           }}
           style={[styles.input, textStyle]}
         />
@@ -119,7 +119,7 @@ export function SearchBar({
         )}
       </View>
       {!hideCancel && text !== '' && (
-        <TrackedTouchable hitSlop={HITSLOP} onPress={cancel} style={styles.cancel}>
+        <TrackedTouchable onPress={cancel} style={styles.cancel}>
           <Text style={styles.cancelText}>{cancelText ?? t('取消')}</Text>
         </TrackedTouchable>
       )}

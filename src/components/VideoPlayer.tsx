@@ -1,4 +1,4 @@
-import { useEventListener } from 'expo'
+import { useEvent, useEventListener } from 'expo'
 import { Image } from 'expo-image'
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
@@ -47,6 +47,7 @@ export function VideoPlayer({
   style,
 }: Props) {
   const player = useVideoPlayer(source)
+  const { status } = useEvent(player, 'statusChange', { status: player.status })
   const view = useRef<{ nativeRef: { current?: Partial<HTMLVideoElement> | null } }>(null)
   const [duration, setDuration] = useState(0)
   const [position, setPosition] = useState(0)
@@ -63,8 +64,8 @@ export function VideoPlayer({
     moveTo(next)
   }
   useImperativeHandle(ref, () => ({ seek }))
-  useEventListener(player, 'statusChange', ({ status }) => {
-    if (status !== 'readyToPlay' || duration) return
+  useEventListener(player, 'statusChange', (change) => {
+    if (change.status !== 'readyToPlay' || duration) return
     setDuration(player.duration)
     const { videoWidth, videoHeight } = view.current?.nativeRef.current ?? {}
     onLoad?.(player.videoTrack?.size ?? { width: videoWidth ?? 0, height: videoHeight ?? 0 })
@@ -86,6 +87,7 @@ export function VideoPlayer({
     }
   }, [paused, player, hasControls])
 
+  const isWaiting = status === 'loading' || (!duration && status !== 'error')
   const togglePlay = () => {
     if (paused && duration && position >= duration - 0.1) seek(0)
     setHasStarted(true)
@@ -97,7 +99,7 @@ export function VideoPlayer({
       <VideoView {...({ ref: view, player } as object)} nativeControls={false} contentFit="contain" playsInline style={styles.video} />
       {poster && !hasStarted ? <Image source={poster} contentFit="contain" style={FILL} /> : null}
       <TrackedTouchable accessibilityRole="none" activeOpacity={1} onPress={() => setHasControls(!hasControls)} style={FILL} />
-      {!duration && (
+      {isWaiting && (
         <View pointerEvents="none" style={styles.middle}>
           <Spin size={36} />
         </View>
@@ -109,7 +111,7 @@ export function VideoPlayer({
               <Icon name="chevron-left" color="#fff" />
             </TrackedTouchable>
           )}
-          {duration > 0 && (
+          {!isWaiting && duration > 0 && (
             <View pointerEvents="box-none" style={styles.middle}>
               <TrackedTouchable accessibilityLabel={translate('继续')} aria-pressed={!paused} onPress={togglePlay} style={styles.play}>
                 <Icon name={paused ? 'play' : 'pause'} size={32} color="#fff" />
@@ -120,7 +122,11 @@ export function VideoPlayer({
             <Text style={styles.time}>{getTimeBySecond(Math.floor(position))}</Text>
             <SeekBar position={position} duration={duration} onSeek={seek} />
             <Text style={styles.time}>{getTimeBySecond(Math.floor(duration))}</Text>
-            <TrackedTouchable accessibilityLabel={translate('全屏')} onPress={onFullscreenPress} style={styles.fullscreen}>
+            <TrackedTouchable
+              accessibilityLabel={translate(isFullscreen ? '收起' : '展开')}
+              onPress={onFullscreenPress}
+              style={styles.fullscreen}
+            >
               <Icon name={isFullscreen ? 'shrink' : 'expand'} size={20} color="#fff" />
             </TrackedTouchable>
           </View>

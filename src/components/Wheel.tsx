@@ -83,19 +83,20 @@ export function Wheel({ label, rows, index, onChange, height = 210, rowHeight = 
     })
   }
 
-  const step = (by: number) => turn(Math.max(0, Math.min(aim.current + by, lastRow)))
+  /** From afar the wheel starts close to the row, so that what lies between needs no drawing. */
+  const jump = (row: number) =>
+    shift.stopAnimation((value) => {
+      shift.setValue(-Math.max((row - REACH) * rowHeight, Math.min(-value, (row + REACH) * rowHeight)))
+      turn(row)
+    })
+  const step = (by: number) => jump(Math.max(0, Math.min(aim.current + by, lastRow)))
   const stepByInput = useEffectEvent(step)
   useEffect(() => onSteps(view.current, (by) => stepByInput(by)), [])
 
   const obey = useEffectEvent(() => {
     if (index === aim.current) return
     aim.current = index
-    shift.stopAnimation((value) => {
-      // From afar the wheel starts close to the row, so that what lies between needs no drawing.
-      const start = Math.max((index - REACH) * rowHeight, Math.min(-value, (index + REACH) * rowHeight))
-      shift.setValue(-start)
-      turn(index)
-    })
+    jump(index)
   })
   useLayoutEffect(() => obey(), [index])
 

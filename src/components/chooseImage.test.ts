@@ -1,5 +1,7 @@
 import { type PopupOptions, popups } from '@/core/popup'
 import { beginSignIn } from '@/core/signIn'
+import { languageReady } from '@/i18n/languageChoice'
+import { setLanguage } from '@/i18n/translate'
 import type { Photo } from '@/platform/contracts'
 import * as photos from '@/platform/photos'
 import * as storage from '@/services/storage'
@@ -19,6 +21,10 @@ const open = <K extends keyof PopupOptions>(kind: K) =>
   popups.open().find((popup) => popup.kind === kind)?.options as PopupOptions[K] | undefined
 const shownTip = () => open('Tip')?.title
 
+beforeAll(async () => {
+  await languageReady
+  await setLanguage('zh')
+})
 beforeEach(() => {
   popups.open().forEach(({ id }) => popups.remove(id))
   onUploaded.mockClear()

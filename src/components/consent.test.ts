@@ -1,6 +1,8 @@
 import * as links from '@/core/links'
 import { type PopupOptions, popups } from '@/core/popup'
 import { Storage } from '@/core/storage'
+import { languageReady } from '@/i18n/languageChoice'
+import { setLanguage, translate } from '@/i18n/translate'
 import type { PermissionStatus } from '@/platform/contracts'
 import { permissions } from '@/platform/permissions'
 
@@ -15,14 +17,19 @@ const phone = (now: PermissionStatus, asked: PermissionStatus) => ({
 })
 
 const dialog = () => popups.open().find(({ kind }) => kind === 'Confirm')?.options as PopupOptions['Confirm'] | undefined
+const settled = () => new Promise(setImmediate)
 const closeAll = () => popups.open().forEach(({ id }) => popups.remove(id))
 async function press(title: string) {
   const button = dialog()?.buttons?.find((candidate) => candidate.title === title)
   closeAll()
   button!.onPress!()
-  await new Promise(setImmediate)
+  await settled()
 }
 
+beforeAll(async () => {
+  await languageReady
+  await setLanguage('zh')
+})
 beforeEach(() => {
   jest.restoreAllMocks()
   onAllowed.mockClear()
@@ -32,7 +39,7 @@ beforeEach(() => {
 test('on Android the app asks first, and never again once the camera was granted', async () => {
   phone('granted', 'granted')
   await checkScanStudy(onAllowed)
-  expect(dialog()).toMatchObject({ message: '请求扫码课程权限', maskClosable: false })
+  expect(dialog()).toMatchObject({ message: translate('请求扫码课程权限'), maskClosable: false })
   expect(onAllowed).not.toHaveBeenCalled()
   await press('同意')
   await checkScanStudy(onAllowed)
@@ -44,6 +51,7 @@ test('on iOS only the system asks', async () => {
   jest.replaceProperty(theme, 'IS_IOS', true)
   phone('denied', 'limited')
   await checkUploadIconMedia(onAllowed, 'recipe')
+  await settled()
   expect(dialog()).toBeUndefined()
   expect(onAllowed).toHaveBeenCalledTimes(1)
 })
@@ -52,7 +60,11 @@ test('a blocked permission leads to the settings, and no consent is kept', async
   phone('denied', 'blocked')
   await checkUploadIconCamera(onAllowed, 'profile')
   await press('同意')
-  expect(dialog()).toMatchObject({ title: '提示', message: '请求头像上传权限', buttons: [{ title: '拒绝' }, { title: '去设置' }] })
+  expect(dialog()).toMatchObject({
+    title: '提示',
+    message: translate('请求头像上传权限'),
+    buttons: [{ title: '拒绝' }, { title: '去设置' }],
+  })
   expect(await Storage.get('PROFILE_ICON_UPLOAD_KEY')).toBeNull()
   expect(onAllowed).not.toHaveBeenCalled()
 })

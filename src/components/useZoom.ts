@@ -17,7 +17,7 @@ type Options = {
   onRelease?: (speed: number) => void
 }
 
-const most = 5
+const mostZoom = 5
 const doubleTapZoom = 2.5
 
 /** Moves content with one finger and zooms it with two, with a double tap or with the mouse wheel. */
@@ -35,7 +35,7 @@ export function useZoom({ area, frame, content, onTap, onBeyond, onRelease }: Op
   /** Zooms around a point of the area. */
   const zoom = (to: number, point: { x: number; y: number }, isSmooth: boolean) => {
     'worklet'
-    const next = clamp(to, 1, most)
+    const next = clamp(to, 1, mostZoom)
     const by = next / scale.get()
     const move = (value: SharedValue<number>, side: keyof Size, from: number) => {
       const target = clamp(from - (from - value.get()) * by, -room(side, next), room(side, next))
@@ -70,11 +70,11 @@ export function useZoom({ area, frame, content, onTap, onBeyond, onRelease }: Op
         fingerY: focalY - area.height / 2,
       }),
     )
-    .onUpdate(({ focalX, focalY, numberOfPointers, ...pinched }) => {
+    .onUpdate(({ focalX, focalY, numberOfPointers, scale: spread }) => {
       // Of the last finger to leave, the middle of the fingers means nothing.
       if (numberOfPointers < 2) return
       const from = start.get()
-      const next = clamp(from.scale * pinched.scale, 0.7, most)
+      const next = clamp(from.scale * spread, 0.7, mostZoom)
       const by = next / from.scale
       scale.set(next)
       x.set(focalX - area.width / 2 - (from.fingerX - from.x) * by)

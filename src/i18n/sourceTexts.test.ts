@@ -9,7 +9,17 @@ import { enTranslation } from './tables/en'
 const chinesePlaces = ['app/legal/', 'core/pageNames.ts', 'i18n/languages.ts', 'i18n/tables/', 'platform/']
 
 /** Texts that stand in Chinese in every language on purpose, and names under which values are kept. */
-const chineseTexts = new Set(['发生意外异常，请联系管理者处理', '未找到 ', ' 分支的 ', ' 环境配置', '单位制度', '切换空间失败'])
+const chineseTexts = new Set([
+  '发生意外异常，请联系管理者处理',
+  '未找到 ',
+  ' 分支的 ',
+  ' 环境配置',
+  '单位制度',
+  '切换空间失败',
+  '加载空间失败',
+  '暂未获取到可用空间',
+  '请下拉刷新后重试',
+])
 
 const isKey = (text: string) => Object.hasOwn(enTranslation, text)
 

@@ -52,6 +52,9 @@ export type PermissionName = 'camera' | 'photoLibrary' | 'bluetooth' | 'preciseL
 /** `denied` may be asked for again, `blocked` only changes in the phone's settings, `limited` opens a part of the photos. */
 export type PermissionStatus = 'granted' | 'limited' | 'blocked' | 'denied' | 'unavailable'
 
+/** What WeChat says to the question who its user is; `errCode` 0 comes with a one-time code. */
+export type WeChatIdentity = { errCode: number; errStr?: string; code?: string; state?: string }
+
 /** A picture on the phone; its size is 0 by 0 when the file holds none. */
 export type Photo = { uri: string; name: string; type: string; width: number; height: number; bytes: number }
 

@@ -7,6 +7,8 @@ export const keyboard = {
     return () => subscriptions.forEach((subscription) => subscription.remove())
   },
   dismiss: () => Keyboard.dismiss(),
+  /** Scrolls the field in use to where it can be seen; a phone does that by itself. */
+  revealField() {},
   /** Props of a pressable that serves the field in use: its press leaves the keyboard open. */
   keepOpen: {},
 }

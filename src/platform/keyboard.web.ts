@@ -5,6 +5,7 @@ export const keyboard = {
     visualViewport?.addEventListener('resize', listener)
     return () => visualViewport?.removeEventListener('resize', listener)
   },
+  revealField: () => document.activeElement?.scrollIntoView({ block: 'nearest' }),
   dismiss: () => (document.activeElement as HTMLElement | null)?.blur(),
   keepOpen: { onMouseDown: (event: Event) => event.preventDefault() },
 }

@@ -7,7 +7,7 @@ export const getProgress = (merchantTaskId: string) =>
   businessRequest<MerchantTask>('/task-backend/merchant/task/get', { params: { merchantTaskId } })
 
 export type TaskQuery = {
-  taskStates?: number[]
+  taskStates?: string[]
   taskType?: string
   merchantId?: string
   fromTime?: number

@@ -1,15 +1,7 @@
+import { orgRows } from '../../tests/orgRows'
 import { type OrgNode, TreeHandler } from './TreeHandler'
 
-/** "S1<A" is a row S1 under A; names that begin with S are stores. */
-const treeOf = (rows: string) =>
-  new TreeHandler({
-    dataSource: rows.split(' ').map((row): OrgNode => {
-      const [key, parent] = row.split('<') as [string, string?]
-      const isLeaf = key.startsWith('S')
-      const auth = { accountAuth: true, orgAuth: true }
-      return { key, value: key, label: key, parent, isLeaf, orgType: isLeaf ? 11 : 10, syncParentRecipe: true, ...auth }
-    }),
-  })
+const treeOf = (rows: string) => new TreeHandler({ dataSource: orgRows(rows) })
 const keysOf = (nodes: OrgNode[]) => nodes.map(({ key }) => key).join(' ')
 
 test('tells what stands below and above a node', () => {

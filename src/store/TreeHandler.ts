@@ -26,6 +26,8 @@ export class TreeHandler {
   readonly dataSource: OrgNode[]
   /** Every node by its key; whole-number keys come first, in rising order. */
   readonly 关系数据map: Readonly<Record<string, LinkedNode | undefined>>
+  /** The same nodes as a list. */
+  readonly 所有节点: LinkedNode[]
   /** The top of the tree: the last row without a parent, else the first one whose parent the rows lack. */
   readonly rootKey?: string
   private readonly descendants = new Map<string, OrgNode[]>()
@@ -39,6 +41,7 @@ export class TreeHandler {
     this.rootKey = openLoops(map, nodes, root?.key)
     for (const node of nodes) map[node.parent ?? '']?.children.push(node)
     this.关系数据map = map
+    this.所有节点 = Object.values(map)
   }
 
   /** The node as a row, for the rows of another tree. */

@@ -1582,7 +1582,7 @@ export const deTranslation: TranslationTable = {
   选择菜谱修改权: 'Rezept-Änderungsrecht auswählen',
   '菜谱管理（缩）': 'Rezepte',
   组织菜谱: 'Organisationsrezepte',
-  '组织菜谱（简）': 'Org-Rezepte',
+  '组织菜谱（简）': 'Org.-Rezepte',
   '当前菜谱有{{slot0}}个规格，选择的烹饪设备最多支持{{slot1}}个菜谱规格，部分规格会被删除':
     'Das aktuelle Rezept hat {{slot0}} Spezifikationen, das gewählte Kochgerät unterstützt höchstens {{slot1}}. Überzählige Spezifikationen werden gelöscht',
   '抱歉，可编辑菜谱无法移除': 'Bearbeitbare Rezepte können leider nicht entfernt werden',

@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react'
+import { type ReactElement, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { EmptyView } from '@/components/EmptyView'
@@ -17,15 +17,19 @@ type Props<R> = {
 
 /** Thousands of rows of one height. Only those in reach are drawn; the ones that leave it become the ones that come. */
 export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props<R>) {
-  const opening = Math.max(0, start - 2) * rowHeight
+  const [opening] = useState(Math.max(0, start - 2) * rowHeight)
   const [height, setHeight] = useState(HEIGHT / 2)
   const [top, setTop] = useState(opening)
+  // The browser's scroll view knows no contentOffset.
+  const list = useRef<ScrollView>(null)
+  useEffect(() => list.current?.scrollTo({ y: opening, animated: false }), [opening])
 
   const first = Math.max(0, Math.floor((top - REACH) / rowHeight))
   const count = Math.ceil((height + 2 * REACH) / rowHeight)
   if (!rows.length) return <EmptyView />
   return (
     <ScrollView
+      ref={list}
       keyboardShouldPersistTaps="handled"
       contentOffset={{ x: 0, y: opening }}
       scrollEventThrottle={16}

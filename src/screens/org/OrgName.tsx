@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { HighLightText } from '@/components/HighLightText'
+import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR } from '@/components/theme'
 import type { OrgNode } from '@/store/TreeHandler'
@@ -16,29 +17,39 @@ type Props = {
   isDimmed?: boolean
 }
 
-/** An organisation or a store, by its sign and its name. */
-export const OrgName = ({ node, keyword, note, path, isDimmed = false }: Props) => (
-  <View style={styles.row}>
-    <Image source={node.isLeaf ? require('@/assets/pictures/store.png') : require('@/assets/pictures/org.png')} style={styles.sign} />
-    <View style={styles.texts}>
-      <Text numberOfLines={1} style={[styles.label, isDimmed && styles.dimmed]}>
-        {keyword ? <HighLightText text={node.label} keyword={keyword} highLightStyle={styles.keyword} /> : node.label}
-        {note && <Text style={styles.note}>{note}</Text>}
-      </Text>
-      {path && (
-        <Text numberOfLines={1} style={styles.path}>
-          {path}
-        </Text>
+/** The sign and the name of an organisation or a store, for a row that sets them side by side. */
+export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) {
+  const label = (
+    <Text numberOfLines={1} style={[styles.label, isDimmed && styles.dimmed]}>
+      {keyword ? <HighLightText text={node.label} keyword={keyword} highLightStyle={styles.keyword} /> : node.label}
+      {note && <Text style={styles.note}>{note}</Text>}
+    </Text>
+  )
+  return (
+    <>
+      <Icon size={20} {...(node.isLeaf ? signs.store : signs.organisation)} />
+      {path ? (
+        <View style={styles.texts}>
+          {label}
+          <Text numberOfLines={1} style={styles.path}>
+            {path}
+          </Text>
+        </View>
+      ) : (
+        label
       )}
-    </View>
-  </View>
-)
+    </>
+  )
+}
+
+const signs = {
+  store: { name: 'store', color: '#65768E' },
+  organisation: { name: 'organisation', color: ACCENT_COLOR },
+} as const
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  sign: { width: 20, height: 20 },
   texts: { flex: 1, gap: 4 },
-  label: { color: '#2C2F34', fontSize: 15 },
+  label: { flexGrow: 1, flexShrink: 1, color: '#2C2F34', fontSize: 15 },
   dimmed: { opacity: 0.5 },
   keyword: { color: ACCENT_COLOR },
   note: { color: '#7B8794', fontSize: 13 },

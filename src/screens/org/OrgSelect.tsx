@@ -11,6 +11,7 @@ import { ACCENT_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight } from '@/components/t
 import { TrackedTouchable } from '@/components/Tracked'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
+import { fitText } from '@/platform/fitText'
 import type { TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
@@ -85,7 +86,7 @@ function Panel({
         <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
           <Icon name="times" size={18} />
         </TrackedTouchable>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" {...fitText} style={styles.title}>
           {joinPieces(translate('选择组织'), ...sum)}
         </Text>
         {showSpace && (

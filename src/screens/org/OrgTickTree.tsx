@@ -67,6 +67,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
                 aria-checked={chosen.has(row.node.key)}
                 disabled={isDisabled(row.node)}
                 onPress={() => onPress(row.node.key)}
+                style={styles.tick}
               >
                 <Tick isChosen={chosen.has(row.node.key)} isDisabled={isDisabled(row.node)} />
               </TrackedTouchable>
@@ -79,14 +80,21 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
 }
 
 /** A node that can't be chosen has a tick only when it came with others. */
-const Tick = ({ isChosen, isDisabled }: { isChosen: boolean; isDisabled: boolean }) => (
-  <View style={[styles.tick, isDisabled && styles.dimmed]}>{(isChosen || !isDisabled) && <Checkbox checked={isChosen} />}</View>
-)
+const Tick = ({ isChosen, isDisabled }: { isChosen: boolean; isDisabled: boolean }) =>
+  (isChosen || !isDisabled) && <Checkbox checked={isChosen} wrapperStyle={isDisabled && styles.dimmed} />
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
   search: { paddingHorizontal: 16, paddingBottom: 8 },
-  result: { flexDirection: 'row', height: 48, paddingLeft: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#F0F0F0' },
-  tick: { width: 52, height: 48, alignItems: 'center', justifyContent: 'center' },
+  result: {
+    flexDirection: 'row',
+    height: 48,
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderBottomWidth: ONE_PIXEL,
+    borderBottomColor: '#F0F0F0',
+  },
+  tick: { width: 52, alignItems: 'center', justifyContent: 'center' },
   dimmed: { opacity: 0.5 },
 })

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
+import { Icon } from '@/components/Icon'
 import { TrackedTouchable } from '@/components/Tracked'
 
 import { OrgName } from './OrgName'
@@ -22,10 +23,7 @@ export function OrgTreeRow({ row: { node, level, isFolded }, onFold, note, isDim
     <View style={[styles.row, { paddingLeft: 6 + 6 * level }]}>
       {node.children?.length ? (
         <TrackedTouchable aria-expanded={!isFolded} onPress={() => onFold(node.key)} style={styles.name}>
-          <Image
-            source={isFolded ? require('@/assets/pictures/arrow_right.png') : require('@/assets/pictures/arrow_down.png')}
-            style={styles.arrow}
-          />
+          <Icon name={isFolded ? 'chevron-right' : 'chevron-down'} size={14} color="#9296A4" style={styles.arrow} />
           {name}
         </TrackedTouchable>
       ) : (
@@ -41,6 +39,6 @@ export function OrgTreeRow({ row: { node, level, isFolded }, onFold, note, isDim
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: 48 },
-  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  arrow: { width: 18, height: 18 },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { width: 18 },
 })

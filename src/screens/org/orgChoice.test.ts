@@ -1,19 +1,9 @@
 import { TreeHandler } from '@/store/TreeHandler'
 
+import { orgRows } from '../../../tests/orgRows'
 import { toggleBranch, toggleNode } from './orgChoice'
 
-const row = (key: string, parent?: string, accountAuth = true) => ({
-  key,
-  value: key,
-  label: key,
-  parent,
-  accountAuth,
-  orgAuth: accountAuth,
-  isLeaf: key.startsWith('S'),
-  syncParentRecipe: true,
-  orgType: 10,
-})
-const tree = new TreeHandler({ dataSource: [row('R'), row('A', 'R'), row('S1', 'A', false), row('B', 'R'), row('S2', 'B')] })
+const tree = new TreeHandler({ dataSource: orgRows('R A<R S1<A! B<R S2<B') })
 
 test.each([
   ['a tick takes all below along, rights or not', '', 'A', 'A S1'],

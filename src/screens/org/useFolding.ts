@@ -18,7 +18,7 @@ export function useFolding(tree: TreeHandler | undefined) {
     isAnyFolded: folded.size > 0,
     toggle: (key: string) => setFolded(folded.has(key) ? [...folded].filter((other) => other !== key) : [...folded, key]),
     unfoldAll: () => setFolded([]),
-    foldAll: () => setFolded(Object.values(tree?.关系数据map ?? {}).flatMap((node) => (node?.children.length ? [node.key] : []))),
+    foldAll: () => setFolded((tree?.所有节点 ?? []).filter(({ children }) => children.length).map(({ key }) => key)),
   }
 }
 

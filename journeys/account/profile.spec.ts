@@ -1,0 +1,120 @@
+import decodeQR from 'qr/decode.js'
+import sharp from 'sharp'
+
+import { enTranslation } from '../../src/i18n/tables/en'
+import { expect, type Phone, test } from '../phone'
+
+async function openAccountTab(phone: Phone, username = 'noodle') {
+  await phone.openSignedIn(username)
+  await phone.page.getByRole('tablist').getByRole('button').last().click()
+}
+
+test('the tab counts what waits each time, and loads the user once a minute', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await openAccountTab(phone)
+  await expect(page.getByRole('button', { name: '添加用户' })).toHaveText('99+添加用户')
+  await expect(page.getByRole('button', { name: /^我的任务 ?2$/ })).toBeVisible()
+  const chefPath = '/recipe/chef/chefInfo'
+  const users = sandbox.control.requests(chefPath).length
+
+  sandbox.world.runningTasks = 0
+  sandbox.world.applications = sandbox.world.applications.slice(1)
+  await page.getByRole('button', { name: '首页' }).click()
+  await page.getByRole('tablist').getByRole('button').last().click()
+  await expect(page.getByRole('button', { name: '添加用户' })).toHaveText('99添加用户')
+  await expect(page.getByRole('button', { name: /^我的任务$/ })).toBeVisible()
+  expect(sandbox.control.requests(chefPath)).toHaveLength(users)
+})
+
+test('who may only look for users gets no count of those who ask', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.world.accounts[0]!.memberships[0]!.permissions = ['rapp_my_space_manual']
+  await openAccountTab(phone)
+  await expect(page.getByRole('button', { name: '添加用户' })).toHaveText('添加用户')
+  await expect(page.getByRole('button', { name: /组织管理|我的任务|设备运行授权/ })).toHaveCount(0)
+})
+
+test('a name is saved as typed, and what was typed stays when that fails', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const path = '/catering-auth/user/update'
+  Object.assign(sandbox.world.accounts[0]!, { name: '张建国', nickname: '张师傅' })
+  await phone.openSignedIn('noodle')
+  await phone.navigate('UserInfo')
+  await page.getByRole('button', { name: '姓名' }).click()
+  const field = page.getByPlaceholder('请输入姓名…')
+  const save = page.getByRole('button', { name: '保存' })
+  await expect(field).toHaveValue('张师傅')
+  await field.fill('')
+  await expect(save).toBeDisabled()
+
+  await field.pressSequentially(' 阿 强 👩‍🍳一二三四五六七八九十')
+  const typed = await field.inputValue()
+  expect(typed).toHaveLength(15)
+  sandbox.control.addFault({ path, status: 200, body: { code: 1, msg: '系统忙' }, times: 1 })
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('修改失败')
+  sandbox.control.addFault({ path, drop: true })
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('当前网络不可用')
+  await expect(field).toHaveValue(typed)
+  sandbox.control.clearFaults()
+  await save.click()
+  await expect.poll(phone.routes).toEqual(['Main', 'UserInfo'])
+  expect(sandbox.control.requests(path).at(-1)!.body).toMatchObject({ username: 'noodle', nickname: typed })
+  await expect(page.getByText(typed.trim())).toBeVisible()
+})
+
+test('the QR code names the account', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('UserInfo')
+  await page.getByRole('button', { name: '账号二维码' }).click()
+  await expect(page.getByText('账号：noodle')).toBeVisible()
+  const { data, info } = await sharp(await page.screenshot())
+    .ensureAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  expect(decodeQR({ ...info, data })).toBe('key-1')
+})
+
+test('a WeChat account is bound and unbound', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('UserInfo')
+  const row = page.getByRole('button', { name: '微信绑定' })
+  await expect(row).toContainText('未绑定')
+  await row.click()
+  await page.getByRole('button', { name: '允许' }).click()
+  await expect(page.getByRole('alert')).toHaveText('绑定成功')
+  await expect(row).toContainText('陈大厨')
+  expect(sandbox.world.wechatUsers.get('wechat:陈大厨')).toBe('u1')
+
+  await row.click()
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect(page.getByRole('alert')).toHaveText('解绑成功')
+  await expect(row).toContainText('未绑定')
+})
+
+test('another language leaves no text of the old one, and other units go out with the next request', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await openAccountTab(phone)
+  await page.getByRole('button', { name: '菜谱计量单位' }).click()
+  await page.getByRole('radio', { name: '英制' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('button', { name: '菜谱计量单位' })).toContainText('英制')
+
+  await page.getByRole('button', { name: '语言设置' }).click()
+  await page.getByRole('radio', { name: 'English' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('tablist').getByRole('button').first()).toHaveText('Home')
+  const units = () => sandbox.control.requests('/recipe/public/sys/unit/query').at(-1)?.headers
+  await expect.poll(units).toMatchObject({ 'accept-language': 'en', 'vs-unitscheme': '2' })
+
+  await page.getByRole('button', { name: 'Mine' }).click()
+  await expect(page.getByRole('button', { name: 'Language Settings' })).toContainText('English')
+  for (const route of ['Main', 'UserInfo', 'SpaceChangePage', 'Scheme'] as const) {
+    await phone.navigate(route)
+    const texts = await page.locator('body').innerText()
+    expect(texts.split('\n').filter((text) => /\p{Script=Han}/u.test(text) && enTranslation[text])).toEqual([])
+  }
+})

@@ -1,0 +1,134 @@
+import { Auth } from '../../src/core/auth'
+import { expect, type Phone, test } from '../phone'
+
+const invitePath = '/catering-auth/employee/merchant/app/merchantInviteUserJoin'
+const query = '/catering-auth/employee/merchant/app/merchantQueryApprovalProcess'
+
+const open = async (phone: Phone, username: string, spaceId: string, ...rights: string[]) => {
+  const { memberships } = phone.sandbox.world.accounts.find((account) => account.username === username)!
+  if (rights.length) memberships.find((membership) => membership.spaceId === spaceId)!.permissions = rights
+  await phone.openSignedIn(username, spaceId)
+  await phone.navigate('AddSpaceUser')
+}
+
+test('all who wait can be reached, and turned away', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await open(phone, 'noodle', '1001')
+  await page.getByText('赵伟').hover()
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000)
+    await expect(page.getByText('到底了')).toBeVisible({ timeout: 200 })
+  }).toPass()
+  const last = sandbox.world.accounts.find(({ username }) => username === 'cook200')!
+  await expect(page.getByText(last.mobile)).toBeInViewport()
+
+  await page.getByRole('button', { name: '拒绝' }).last().tap()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(sandbox.world.applications.find(({ userUid }) => userUid === last.userUid)?.approStatus).toBe(2)
+  await page.getByRole('button', { name: '历史添加账号' }).tap()
+  await expect(page.getByText(last.mobile)).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('heading')).toHaveText('添加空间账号')
+})
+
+test('a found user is invited with a scope and the right to edit a part of its recipes', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await open(phone, 'noodle', '1002')
+  await page.getByRole('tab', { name: '搜索添加用户' }).tap()
+  await page.getByPlaceholder('请输入手机号或账号添加空间用户').fill(' chef ')
+  await page.getByPlaceholder('请输入手机号或账号添加空间用户').press('Enter')
+  await page.getByRole('button', { name: '添加', exact: true }).tap()
+
+  const submit = page.getByRole('button', { name: '确认添加' })
+  await submit.tap()
+  await expect(page.getByText('请先选择账号类型')).toBeVisible()
+  await page.getByRole('button', { name: '选择账号类型' }).tap()
+  // The sheet slides in.
+  await expect(page.getByRole('radio', { name: '商家账号' })).toBeInViewport({ ratio: 1 })
+  await page.getByRole('radio', { name: '商家账号' }).tap()
+  await page.getByText('选择角色').tap()
+  await page.getByRole('radio', { name: '财务' }).tap()
+  await page.getByText('账号管理范围').tap()
+  await page.getByText('重新设置管理范围').tap()
+  const confirm = page.getByRole('button', { name: '确定' })
+  await confirm.tap()
+  await expect(page.getByText('请选择至少一个组织或门店')).toBeVisible()
+  await page.getByRole('checkbox', { name: '饺子铺', exact: true }).tap()
+  await confirm.tap()
+  await expect(page.getByText('请选择您可修改菜谱的组织')).toBeVisible()
+  await page.getByRole('checkbox', { name: '饺子铺总店' }).last().tap()
+  await confirm.last().tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'AddSpaceUser', 'CreateSpaceUser'])
+  await expect(page.getByText('已设定')).toBeVisible()
+  await page.getByRole('switch').tap()
+
+  sandbox.control.addFault({ path: invitePath, status: 500, body: { msg: '服务繁忙' }, times: 1 })
+  await submit.tap()
+  await expect(page.getByText('服务繁忙')).toBeVisible()
+  await submit.tap()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  expect(sandbox.control.requests(invitePath).at(-1)?.body).toEqual({
+    employeeType: 10,
+    orgIds: ['1002-R'],
+    orgIds4RecipeEdit: ['1002-2'],
+    roleId: 'r3',
+    userUid: 'u4',
+    mobile: '13800138003',
+    name: '陈大厨',
+    username: 'chef',
+    remarks: '',
+    subDataReport: true,
+  })
+  await expect(page.getByText('已添加')).toBeVisible()
+})
+
+test("another account's scope is copied, as far as the user's own goes", async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('south3')
+  const taken = page.evaluate(
+    () => new Promise((onChange) => app!.navigate('OrgSelectWayPage', { keys: [], onChange: (...given) => onChange(given) })),
+  )
+  await page.getByText('复制其他账号的管理范围进行调整').tap()
+  await page.getByRole('button', { name: 'noodle' }).tap()
+  await expect(page.getByRole('checkbox', { name: '面馆集团' })).toBeDisabled()
+  await page.getByRole('checkbox', { name: '面馆第24店' }).scrollIntoViewIfNeeded()
+  await page.getByRole('checkbox', { name: '面馆第24店' }).tap()
+  await page.getByRole('button', { name: '确定' }).tap()
+  const stores = Array.from({ length: 11 }, (_, index) => `1001-${2 * index + 2}`)
+  expect(await taken).toEqual([stores, stores])
+  expect(await phone.routes()).toEqual(['Main'])
+})
+
+const { 我的空间扫码审核, 我的空间扫码查看, 我的空间手动添加 } = Auth
+const cases: { rights: string[]; texts: string[]; hidden: string[]; asks: number }[] = [
+  { rights: ['rapp_org'], texts: ['暂无权限'], hidden: ['历史添加账号'], asks: 0 },
+  { rights: [我的空间手动添加], texts: ['搜索添加用户', '请输入关键词搜索'], hidden: ['审核添加用户'], asks: 0 },
+  { rights: [我的空间扫码审核], texts: ['暂无查看权限'], hidden: ['搜索添加用户', '申请加入商家空间用户'], asks: 0 },
+  { rights: [我的空间扫码审核, 我的空间扫码查看], texts: ['申请加入商家空间用户', '无操作权限'], hidden: ['同意'], asks: 1 },
+]
+for (const { rights, texts, hidden, asks } of cases) {
+  test(`with the rights ${rights.join(', ')} the screen says ${texts.join(', ')}`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    await open(phone, 'noodle', '1001', ...rights)
+    for (const text of texts) await expect(page.getByText(text).first()).toBeVisible()
+    for (const text of hidden) await expect(page.getByText(text)).toBeHidden()
+    expect(sandbox.control.requests(query)).toHaveLength(asks)
+  })
+}
+
+test("the space's code serves for a minute, and is then fetched anew", async ({ phone }) => {
+  const { page, sandbox } = phone
+  await page.clock.install()
+  await open(phone, 'noodle', '1002')
+  await page.getByText('申请加入商家空间用户').tap()
+  const code = page.getByRole('dialog').locator('path')
+  const first = await code.getAttribute('d')
+  await page.clock.runFor(59_000)
+  await expect(page.getByText('二维码已失效')).toBeHidden()
+  await page.clock.runFor(1500)
+  await expect(page.getByText('二维码已失效')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '刷新' }).tap()
+  await expect(page.getByText('二维码已失效')).toBeHidden()
+  await expect(code).not.toHaveAttribute('d', first!)
+  expect(sandbox.control.requests('/merchant/space/generateSpaceQrcode')).toHaveLength(2)
+})

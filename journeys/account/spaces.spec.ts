@@ -1,0 +1,188 @@
+import { expect, type Phone, test } from '../phone'
+
+const oauth = '/uaa/oauth/token/bySpace'
+
+/** As after every sign-in: tokens are held, and no space is chosen yet. */
+async function openSpaceChoice(phone: Phone, username: string) {
+  await phone.keep({ HAS_ACCEPT_KEY: true })
+  await phone.open()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await phone.dispatch({ type: 'app/updateState', payload: phone.sandbox.control.signIn(username, '') })
+  await phone.navigate('SpaceSelectorPage')
+}
+
+const accountOf = ({ sandbox }: Phone, name: string) => sandbox.world.accounts.find(({ username }) => username === name)!
+
+/** The merchant or user that the tokens, the user's record and the tree name. */
+async function spaceNow(phone: Phone) {
+  const { app, user, org } = await phone.state()
+  const { spaceId } = JSON.parse(atob(app.accessToken!.split('.')[1]!))
+  return [spaceId, user.chefInfo.merchantId, org.appTreeHandler?.dataSource[0]?.label]
+}
+
+test('a new account waits until it is set up, and then chooses its space', async ({ phone }) => {
+  const { page, sandbox } = phone
+  accountOf(phone, 'noodle').readyAt = Date.now() + 3000
+  await openSpaceChoice(phone, 'noodle')
+  await expect(page.getByText('数据初始化中')).toBeVisible()
+  await expect(page.getByText('商家空间')).toBeVisible()
+  await expect(page.getByText('个人空间')).toBeVisible()
+  expect(sandbox.control.requests('/catering/user/checkRegisterStatus').length).toBeLessThan(4)
+
+  await page.getByRole('button', { name: '饺子铺' }).click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(sandbox.control.requests(oauth).map(({ body }) => body)).toEqual([
+    expect.objectContaining({ grant_type: 'refresh_token', spaceId: '1002', spaceType: 0 }),
+  ])
+  await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+})
+
+test('who waits for ever can leave, also with no screen below', async ({ phone }) => {
+  const { page, sandbox } = phone
+  accountOf(phone, 'chef').readyAt = Infinity
+  await openSpaceChoice(phone, 'chef')
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+
+  await page.evaluate(() => app!.resetRoot({ index: 0, routes: [{ name: 'SpaceSelectorPage' }] }))
+  await expect(page.getByText('数据初始化中')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+  expect((await phone.state()).app.accessToken).toBe('')
+  const asked = sandbox.control.requests('/catering/user/checkRegisterStatus').length
+  await page.waitForTimeout(2500)
+  expect(sandbox.control.requests('/catering/user/checkRegisterStatus')).toHaveLength(asked)
+})
+
+test('a single space is entered by itself, once', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.control.addFault({ path: oauth, status: 200, body: { vsCode: 5, vsMsg: '空间维护中' }, times: 1 })
+  await openSpaceChoice(phone, 'chef')
+  await expect(page.getByRole('alert')).toHaveText('空间维护中')
+  await page.getByRole('button', { name: '陈大厨的空间' }).click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(sandbox.control.requests(oauth)).toHaveLength(2)
+  expect(sandbox.control.requests('/catering-auth/employee/merchant/app/listOrgUnderAuthScope')).toEqual([])
+})
+
+test('a stopped user reads why, at "Login"', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.control.addFault({ path: '/catering-auth/user/get', status: 200, body: { code: 1, msg: '停用' } })
+  await openSpaceChoice(phone, 'chef')
+  await expect(page.getByRole('alert')).toHaveText('curUser: 停用')
+  expect(await phone.routes()).toEqual(['Main', 'Login'])
+  expect((await phone.state()).app).toMatchObject({ accessToken: '', refreshToken: '' })
+})
+
+test('a list of spaces that fails to load, or is empty, says so', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const path = '/catering-auth/user/getUserJoinedSpaceList'
+  sandbox.control.addFault({ path, status: 500, times: 1 })
+  sandbox.control.addFault({ path, status: 200, body: { code: 0, data: {} }, times: 1 })
+  await openSpaceChoice(phone, 'noodle')
+  await page.getByText('加载空间失败').click()
+  await page.getByText('暂未获取到可用空间').click()
+  await expect(page.getByText('商家空间')).toBeVisible()
+})
+
+test('after a change of space everything names the new one, whatever answers late', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await phone.dispatch({ type: 'org/getOrgMaps' })
+  await phone.dispatch({ type: 'org/updateState', payload: { appTreeSelectedKeys: ['1001-E'] } })
+  for (const path of ['/uaa/oauth/token', '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'])
+    sandbox.control.addFault({ path, late: 3000, times: 1 })
+  await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: Date.now() + 1000 } })
+  void phone.dispatch({ type: 'org/getOrgMaps' })
+
+  await phone.navigate('SpaceChangePage')
+  await page.getByRole('button', { name: '饺子铺' }).click()
+  await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await page.waitForTimeout(3500)
+  expect(await spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+  expect((await phone.state()).org.appTreeSelectedKeys).toEqual([])
+})
+
+test('who leaves the current space goes on in the default one', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('advisor', '1001')
+  await phone.navigate('SpaceChangePage')
+  await page.getByRole('button', { name: '管理' }).click()
+  await expect(page.getByText('个人空间')).toBeHidden()
+  const leave = page.getByRole('button', { name: '退出空间' })
+  await expect(leave).toBeDisabled()
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await leave.click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('alert')).toHaveText('退出成功')
+  await expect(page.getByRole('button', { name: '面馆集团' })).toBeHidden()
+  await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('button', { name: '饺子铺' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('who has left stays out, whatever fails afterwards', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const leave = async (space: string) => {
+    await phone.navigate('SpaceChangePage')
+    await page.getByRole('button', { name: '管理' }).click()
+    await page.getByRole('button', { name: space }).click()
+    await page.getByRole('button', { name: '退出空间' }).click()
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  }
+  await phone.openSignedIn('noodle')
+  await leave('饺子铺')
+  await expect(page.getByRole('dialog')).toContainText('主账号不能退出自己的商家空间')
+
+  sandbox.control.addFault({ path: oauth, status: 200, body: { vsCode: 5, vsMsg: '空间维护中' }, times: 1 })
+  await phone.openSignedIn('advisor', '1001')
+  await leave('面馆集团')
+  await expect(page.getByRole('alert')).toHaveText('退出成功')
+  await expect.poll(phone.routes).toEqual(['SpaceSelectorPage'])
+
+  await phone.openSignedIn('east')
+  await leave('面馆集团')
+  await expect(page.getByRole('alert')).toHaveText('退出成功')
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+})
+
+test('the default space moves its mark', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('advisor', '1001')
+  await phone.navigate('SpaceChangePage')
+  await page.getByRole('button', { name: '管理' }).click()
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await page.getByRole('button', { name: '设置默认登录商家' }).click()
+  await expect(page.getByRole('alert')).toHaveText('设置成功')
+  await expect(page.getByRole('button', { name: '面馆集团 (默认)' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('button', { name: '饺子铺', exact: true })).toBeVisible()
+})
+
+test('the panel keeps what was marked until the change succeeds', async ({ page, sandbox, openPiece }) => {
+  await openPiece('SpacePanel')
+  const tokens = sandbox.control.signIn('advisor', '1001')
+  await page.evaluate((record) => localStorage.setItem('secure:tokens', JSON.stringify(record)), tokens)
+  await page.reload()
+  const open = page.getByText('open')
+  const panel = page.getByRole('dialog')
+  const agree = panel.getByRole('button', { name: '确定' })
+  await open.click()
+  await expect(panel.getByRole('button', { name: '面馆集团' })).toHaveAttribute('aria-selected', 'true')
+  await expect(agree).toBeDisabled()
+  await panel.getByRole('button', { name: '饺子铺' }).click()
+  await page.keyboard.press('Escape')
+  await expect(panel).toBeHidden()
+
+  await open.click()
+  sandbox.control.addFault({ path: oauth, status: 200, body: { vsCode: 5, vsMsg: '空间维护中' }, times: 1 })
+  await agree.click()
+  await expect(page.getByRole('alert')).toHaveText('空间维护中')
+  await expect(page.getByRole('alert')).toBeHidden()
+  await agree.click()
+  await expect(panel).toBeHidden()
+  expect(sandbox.control.requests(oauth).at(-1)!.body).toMatchObject({ spaceId: '1002', spaceType: 0 })
+  await open.click()
+  await expect(panel.getByRole('button', { name: '饺子铺' })).toHaveAttribute('aria-selected', 'true')
+})

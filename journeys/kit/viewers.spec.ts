@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test'
+
+import { expect, test } from '../phone'
+
+/** One finger along a line. */
+async function swipe(page: Page, from: [number, number], to: [number, number]) {
+  const browser = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part }],
+    })
+  await touch('touchStart', 0)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
+  await touch('touchEnd', 1)
+}
+
+test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, openPiece }) => {
+  await openPiece('MediaViewers')
+  const open = () => page.getByText('photos, from the second').tap()
+  const picture = page.locator('img[src$="kung-pao-chicken"]').last()
+  const viewer = page.getByLabel('关闭')
+
+  await open()
+  await expect(page.getByText('2 / 4')).toBeVisible()
+  await swipe(page, [300, 400], [100, 400])
+  await expect(page.getByText('3 / 4')).toBeVisible()
+  await expect(page.getByText('本步骤没有图片')).toBeInViewport()
+  await swipe(page, [100, 400], [300, 400])
+  await expect(page.getByText('2 / 4')).toBeVisible()
+
+  await expect(picture).toBeInViewport({ ratio: 1 })
+  await page.mouse.dblclick(195, 422)
+  await expect.poll(async () => (await picture.boundingBox())!.width).toBeGreaterThan(900)
+  await swipe(page, [200, 200], [200, 500])
+  await page.mouse.dblclick(195, 422)
+  await expect.poll(async () => (await picture.boundingBox())!.width).toBe(390)
+
+  await swipe(page, [200, 300], [200, 400])
+  await page.waitForTimeout(500)
+  await expect(viewer).toBeVisible()
+  await swipe(page, [200, 300], [200, 500])
+  await expect(viewer).toBeHidden()
+  await open()
+  await page.touchscreen.tap(195, 422)
+  await expect(viewer).toBeHidden()
+})
+
+test('a video goes on where the other screen left it', async ({ page, openPiece }) => {
+  await openPiece('MediaViewers')
+  const bar = page.getByRole('progressbar')
+  const seek = async (share: number) => {
+    const { x, y, width, height } = (await bar.last().boundingBox())!
+    await page.touchscreen.tap(x + width * share, y + height / 2)
+  }
+  await expect(page.getByText('00:20')).toBeVisible()
+  await seek(0.53)
+  await expect(page.getByText('00:10')).toBeVisible()
+  await page.getByLabel('展开').tap()
+  await expect(page.getByLabel('返回')).toBeVisible()
+  await expect(page.getByText('00:10')).toHaveCount(2)
+  await page.getByLabel('继续').last().tap()
+  await expect(page.getByText('00:11')).toBeVisible()
+  await seek(0.78)
+  await page.keyboard.press('Escape')
+  await expect(page.getByLabel('返回')).toBeHidden()
+  await expect(page.getByText('00:15')).toBeVisible()
+})

@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react'
+
+import { SearchBar, type SearchBarHandle } from './SearchBar'
+
+type Props = { searchText: string; placeholder: string; onSubmitEditing: (text: string) => void }
+
+/** A search for people, which also begins when the field is left. */
+export function UserSearchBar({ searchText, placeholder, onSubmitEditing }: Props) {
+  const bar = useRef<SearchBarHandle>(null)
+  useEffect(() => bar.current?.setTextBox(searchText), [searchText])
+  return (
+    <SearchBar
+      ref={bar}
+      placeholder={placeholder}
+      onSubmitEditing={onSubmitEditing}
+      onBlur={(text) => text !== searchText && onSubmitEditing(text)}
+      onCancel={() => onSubmitEditing('')}
+    />
+  )
+}

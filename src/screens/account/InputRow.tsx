@@ -1,0 +1,44 @@
+import type { ReactNode, Ref } from 'react'
+import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, View } from 'react-native'
+
+import { Text, TextInput } from '@/components/Text'
+import { RED_COLOR, TITLE_COLOR } from '@/components/theme'
+
+type Props = {
+  /** A red star, for as long as something has to be filled in. */
+  isMissing?: boolean
+  children: ReactNode
+}
+
+/** The box of one field, with what stands beside it. */
+export const InputRow = ({ isMissing = false, children }: Props) => (
+  <View style={styles.row}>
+    {isMissing && <Text style={styles.star}>*</Text>}
+    {children}
+  </View>
+)
+
+export type RowInputProps = Omit<TextInputProps, 'onChange' | 'onChangeText'> & {
+  ref?: Ref<PlatformTextInput>
+  value: string
+  onChange: (text: string) => void
+}
+
+/** The field itself. It fills the row, so that a touch anywhere in it begins the typing. */
+export const RowInput = ({ onChange, ...input }: RowInputProps) => (
+  <TextInput
+    autoCapitalize="none"
+    autoCorrect={false}
+    aria-label={input.placeholder}
+    placeholderTextColor="#7B8794"
+    {...input}
+    onChangeText={onChange}
+    style={styles.input}
+  />
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 48, borderRadius: 12, backgroundColor: '#F4F5F7' },
+  star: { position: 'absolute', left: 6, color: RED_COLOR, fontSize: 14, pointerEvents: 'none' },
+  input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, paddingHorizontal: 16, color: TITLE_COLOR, fontSize: 16 },
+})

@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/Icon'
+import { LoadingIcon } from '@/components/LoadingIcon'
+import { QrCode } from '@/components/QrCode'
+import { showFailure } from '@/components/showFailure'
+import { Text } from '@/components/Text'
+import { ACCENT_COLOR, FILL } from '@/components/theme'
+import { translate } from '@/i18n/translate'
+import { generateSpaceQrcode } from '@/services/spaces'
+
+type Code = { qrCodeId?: string; state: 'fetching' | 'valid' | 'expired' }
+
+/** A card with the QR code by which users ask to join the current merchant space. Each code serves for a minute. */
+export function QrCodeModal({ onClose }: { onClose: () => void }) {
+  const [code, setCode] = useState<Code>({ state: 'fetching' })
+  const { qrCodeId, state } = code
+  const change = (next: Code['state']) => setCode((old) => ({ ...old, state: next }))
+
+  const fetchCode = () =>
+    generateSpaceQrcode().then(
+      (answer) => setCode({ qrCodeId: answer?.qrCodeId, state: 'valid' }),
+      (failure) => {
+        change('expired')
+        showFailure(failure)
+      },
+    )
+  const refresh = () => {
+    change('fetching')
+    void fetchCode()
+  }
+  const open = useEffectEvent(fetchCode)
+  useEffect(() => void open(), [])
+  useEffect(() => {
+    if (code.state !== 'valid') return
+    const timer = setTimeout(() => change('expired'), 60_000)
+    return () => clearTimeout(timer)
+  }, [code])
+
+  return (
+    <View style={styles.layer}>
+      <View accessibilityViewIsModal role="dialog" aria-label={translate('商家空间二维码')} style={styles.card}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {translate('商家空间二维码')}
+        </Text>
+        <Pressable accessibilityRole="button" accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
+          <Icon name="times" size={18} color="#65768E" />
+        </Pressable>
+        <View style={styles.code}>
+          {state === 'fetching' && <LoadingIcon size={32} />}
+          {state !== 'fetching' && qrCodeId && <QrCode text={JSON.stringify({ api: 'spaceJoin', body: { qrCodeId } })} size={200} />}
+          {state === 'expired' && (
+            <Pressable accessibilityRole="button" accessibilityLabel={translate('刷新')} onPress={refresh} style={styles.expired}>
+              <View style={styles.refresh}>
+                <Image source={require('@/assets/pictures/refresh.png')} style={styles.refreshPicture} />
+              </View>
+              <Text style={styles.expiredText}>{translate('二维码已失效')}</Text>
+              <Text style={styles.expiredText}>{translate('请刷新后重新扫码')}</Text>
+            </Pressable>
+          )}
+        </View>
+        <Text style={styles.caption}>{translate('扫一扫上面二维码，加入空间')}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  card: {
+    width: 296,
+    alignItems: 'center',
+    gap: 24,
+    paddingVertical: 28,
+    paddingHorizontal: 24,
+    borderRadius: 16,
+    backgroundColor: '#fff',
+  },
+  title: { marginHorizontal: 24, color: '#2C2F34', fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  close: { position: 'absolute', top: 0, right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  code: { width: 200, height: 200, alignItems: 'center', justifyContent: 'center' },
+  expired: { ...FILL, alignItems: 'center', justifyContent: 'center', gap: 6, backgroundColor: 'rgba(255, 255, 255, 0.92)' },
+  refresh: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 6,
+    borderRadius: 22,
+    backgroundColor: ACCENT_COLOR,
+  },
+  refreshPicture: { width: 20, height: 20, tintColor: '#fff' },
+  expiredText: { color: '#2C2F34', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  caption: { color: '#65768E', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+})

@@ -1,0 +1,16 @@
+import { Button } from '@/components/Button'
+
+type Props = { title: string; disabled: boolean; onPress: () => unknown }
+
+/** The button that ends a form of the way into the app. */
+export const SignInButton = ({ disabled, ...button }: Props) => (
+  <Button
+    {...button}
+    type="linearGradient"
+    debounceDelay={0}
+    disabled={disabled}
+    hitSlop={0}
+    wrapperStyle={{ borderRadius: 24, opacity: disabled ? 0.3 : undefined }}
+    textStyle={{ fontSize: 17 }}
+  />
+)

@@ -1,0 +1,15 @@
+import { latePopup } from '@/components/latePopup'
+import { type PopupControl, showPopup } from '@/core/popup'
+
+export type CaptchaOptions = {
+  /** Gets the SMS code, as it stands here. */
+  phone: string
+  /** Called once the code was sent, with the id that goes out with it. */
+  checkCode: (messageId: string) => void
+}
+
+const load = () => import('./RotateCaptcha').then((file) => file.RotateCaptcha)
+const popup = { kind: 'RotateCaptcha', component: latePopup<CaptchaOptions & PopupControl>(load) }
+
+/** Lets the user turn a picture upright, and then has an SMS code sent. */
+export const imageVerificationCode = (options: CaptchaOptions) => showPopup(popup, options)

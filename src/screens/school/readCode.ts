@@ -1,0 +1,18 @@
+type Code = {
+  /** A course to open. */
+  courseId?: number | string
+  /** A merchant's space to join. */
+  qrCodeId?: string
+}
+
+const idOf = { onlineCourse: 'courseId', spaceJoin: 'qrCodeId' } as const
+
+/** What a QR code's text asks the app for; nothing when it is none of the app's codes. */
+export function readCode(text: string): Code {
+  try {
+    const { api, body } = JSON.parse(text.trim()) as { api: keyof typeof idOf; body: Code }
+    return Object.hasOwn(idOf, api) ? { [idOf[api]]: body[idOf[api]] } : {}
+  } catch {
+    return {}
+  }
+}

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Button } from '@/components/Button'
+import { CustomHeader } from '@/components/CustomHeader'
+import { Text } from '@/components/Text'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { joinPieces } from '@/i18n/joinPieces'
+import { translate } from '@/i18n/translate'
+import { type OrgChoice, toggleBranch } from '@/screens/org/orgChoice'
+import { OrgTickTree } from '@/screens/org/OrgTickTree'
+import type { TreeHandler } from '@/store/TreeHandler'
+
+type Props = {
+  title: string
+  /** What the choice is for. */
+  hint?: string
+  tree: TreeHandler
+  chosen: OrgChoice
+  isDisabled: (key: string) => boolean
+  onChange: (chosen: OrgChoice) => void
+  onConfirm: () => unknown
+}
+
+/** A page on which organisations and stores are ticked in their tree. */
+export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onConfirm }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  const stores = [...chosen].filter((key) => tree.关系数据map[key]?.isLeaf)
+  return (
+    <View style={styles.page}>
+      <CustomHeader title={title} />
+      {hint && <Text style={styles.hint}>{hint}</Text>}
+      <OrgTickTree
+        treeHandler={tree}
+        chosen={chosen}
+        isDisabled={({ key }) => isDisabled(key)}
+        onPress={(key) => onChange(new Set([...toggleBranch(tree, chosen, key)].filter((one) => !isDisabled(one))))}
+      />
+      <View style={[styles.footer, { paddingBottom: 10 + bottom }]}>
+        <Text style={styles.count}>{joinPieces(translate('已选'), translate('{{count}}个门店', { count: stores.length }))}</Text>
+        <Button title={translate('确定')} onPress={onConfirm} wrapperStyle={styles.confirm} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  hint: { paddingVertical: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 14, lineHeight: 20 },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    borderTopWidth: ONE_PIXEL,
+    borderTopColor: BORDER2_COLOR,
+  },
+  count: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  confirm: { minWidth: 128 },
+})
