@@ -90,22 +90,18 @@ test('an SMS code comes once the picture stands upright; the wait goes on everyw
   await expect(page.getByText('当前手机号未注册')).toBeHidden()
   await page.getByText('发送验证码').click()
 
-  await expect(page.getByText('安全验证')).toBeVisible()
-  const angle = () => sandbox.control.captchaAngle()!
-  // Half of the way would be right by chance now and then.
-  while (Math.abs(angle() - 180) < 15) {
-    const before = angle()
-    await page.getByText('刷新').click()
-    await expect.poll(angle).not.toBe(before)
-  }
+  await expect(page.getByRole('slider')).toBeEnabled()
+  // By chance, half of the way would be right now and then.
+  const upright = 60
+  ;[...sandbox.world.captchas.values()][0]!.angle = upright
   await turnPicture(page, 0, 180)
   await expect(page.getByText('验证错误，请重新旋转图片到正确位置！')).toBeVisible()
   expect(sandbox.control.requests(verifyPath)[0]?.body).toMatchObject({ mobile: '13800138000', rotateAngle: 180 })
   expect(sandbox.control.codes()).toEqual([])
 
   sandbox.control.addFault({ path: verifyPath, late: 500 })
-  const upright = angle()
   await turnPicture(page, 180, upright)
+  // While a check runs, the knob rests.
   await turnPicture(page, upright, 0)
   await expect(page.getByText('验证成功')).toBeVisible()
   await expect(page.getByText('60s')).toBeVisible()

@@ -1,3 +1,4 @@
+import type { ImageStyle, StyleProp } from 'react-native'
 import type { Route, TabViewProps } from 'react-native-tab-view'
 
 /** What the adapters of both platforms offer alike. */
@@ -66,3 +67,26 @@ export type TabPages<R extends Route> = Pick<
   TabViewProps<R>,
   'navigationState' | 'onIndexChange' | 'renderScene' | 'swipeEnabled' | 'animationEnabled' | 'style'
 > & { renderTabBar: NonNullable<TabViewProps<R>['renderTabBar']>; lazy?: boolean }
+
+export type PictureProps = {
+  source: number | { uri: string }
+  style?: StyleProp<
+    Pick<
+      ImageStyle,
+      | 'width'
+      | 'height'
+      | 'aspectRatio'
+      | 'margin'
+      | 'marginLeft'
+      | 'marginRight'
+      | 'marginTop'
+      | 'marginBottom'
+      | 'borderRadius'
+      | 'backgroundColor'
+      | 'opacity'
+    >
+  >
+  fit?: 'cover' | 'contain'
+  /** Read out; a picture without one is an ornament. */
+  label?: string
+}

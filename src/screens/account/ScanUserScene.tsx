@@ -62,7 +62,7 @@ export function ScanUserScene({ isHistory, onOpenQr }: Props) {
         <Pressable
           accessibilityRole="button"
           disabled={!canView}
-          onPress={() => list.current?.refresh()}
+          onPress={() => list.current?.reload()}
           style={({ pressed }) => [styles.refresh, pressed && styles.pressed, !canView && styles.disabled]}
         >
           <Image source={require('@/assets/pictures/refresh.png')} style={styles.refreshSign} />

@@ -1,71 +1,52 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react'
-import {
-  FlatList,
-  Image,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  RefreshControl,
-  StyleSheet,
-  View,
-} from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { EmptyView } from '@/components/EmptyView'
+import { List } from '@/components/List'
+import { ListFooter } from '@/components/ListFooter'
 import { LoadingIcon } from '@/components/LoadingIcon'
 import { Text } from '@/components/Text'
-import { BORDER2_COLOR, FILL, ONE_PIXEL } from '@/components/theme'
-import { translate } from '@/i18n/translate'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { usePagedList } from '@/components/usePagedList'
 import type { PageEnvelope } from '@/services/businessRequest'
 import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
 
-import { usePages } from './usePages'
-
-export type UserListHandle = { reload(): void; refresh(): void }
+export type UserListHandle = { reload(): void }
 
 type Props = {
   ref?: Ref<UserListHandle>
-  /** Read when the list opens. */
   service: (query: PageQuery) => Promise<PageEnvelope<UserPaddingItem>>
   emptyText?: string
   /** What stands at the end of a user's row. */
   renderSide: (user: UserPaddingItem) => ReactNode
 }
 
-/** Users on their way into the space. Scrolling to the end brings the next page. */
+/** Users on their way into the space. */
 export function UserList({ ref, service, emptyText, renderSide }: Props) {
-  const { rows, isLast, work, reload, refresh, loadMore } = usePages(service)
-  useImperativeHandle(ref, () => ({ reload, refresh }))
+  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(
+    async (query: PageQuery) => ({ code: 0, data: await service(query), headers: {} }),
+    { size: 10, initPage: 0 },
+  )
+  useImperativeHandle(ref, () => ({ reload: () => void handleRefresh() }))
 
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
-    const below = contentSize.height - layoutMeasurement.height - contentOffset.y
-    if (below < 0.3 * layoutMeasurement.height) loadMore()
-  }
   return (
-    <View style={styles.area}>
-      <FlatList
-        data={rows}
-        keyExtractor={({ processId, userUid, merchantId, phone }, index) => processId || [userUid, merchantId, phone, index].join('_')}
-        keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={50}
-        onScroll={onScroll}
-        refreshControl={<RefreshControl refreshing={work === 'refresh'} onRefresh={refresh} />}
-        renderItem={({ item }) => <UserRow user={item}>{renderSide(item)}</UserRow>}
-        ListEmptyComponent={!work && emptyText ? <EmptyView emptyText={emptyText} /> : null}
-        ListFooterComponent={
-          rows.length ? (
-            <Pressable accessibilityRole="button" disabled={Boolean(work) || isLast} onPress={loadMore} style={styles.footer}>
-              <Text style={styles.footerText}>{translate(work === 'more' ? '加载中...' : isLast ? '到底了' : '加载更多')}</Text>
-            </Pressable>
-          ) : null
-        }
-      />
-      {work === 'first' && (
-        <View style={styles.cover}>
-          <LoadingIcon size={32} />
-        </View>
-      )}
-    </View>
+    <List
+      {...listBinding}
+      refreshing={loading && list.length > 0}
+      data={list}
+      keyExtractor={({ processId, userUid, merchantId, phone }, index) => processId || [userUid, merchantId, phone, index].join('_')}
+      renderItem={({ item }) => <UserRow user={item}>{renderSide(item)}</UserRow>}
+      ListEmptyComponent={
+        loading ? (
+          <View style={styles.loading}>
+            <LoadingIcon size={32} />
+          </View>
+        ) : (
+          (emptyText && <EmptyView emptyText={emptyText} />) || null
+        )
+      }
+      ListFooterComponent={<ListFooter list={list} loading={loading} hasError={hasError} isLast={isLast} />}
+    />
   )
 }
 
@@ -85,8 +66,7 @@ const UserRow = ({ user, children }: { user: UserPaddingItem; children: ReactNod
 )
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
-  cover: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.6)' },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -103,6 +83,4 @@ const styles = StyleSheet.create({
   name: { color: '#2C2F34', fontSize: 16 },
   phone: { color: '#65768E', fontSize: 14 },
   side: { marginLeft: 'auto' },
-  footer: { minHeight: 50, alignItems: 'center', justifyContent: 'center' },
-  footerText: { color: '#7B8794', fontSize: 14 },
 })

@@ -8,19 +8,19 @@ import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
+import { useLoad } from '@/components/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { OrgList } from '@/screens/org/OrgList'
 import { OrgSearchBar } from '@/screens/org/OrgSearchBar'
 import { findEmployees } from '@/services/employees'
-
-import { useLoad } from './useLoad'
+import { useStore } from '@/store/useStore'
 
 /** The merchant's accounts, for one whose scope another account is to have too. */
 export function OrgAccountZoneSelectPage({ route }: ScreenProps<'OrgAccountZoneSelectPage'>) {
   const { onChange } = route.params!
-  const { data: accounts, failed, reload } = useLoad(loadAccounts)
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId ?? '')
+  const { data: accounts, failed, reload } = useLoad(loadAccounts, merchantId)
   const [keyword, setKeyword] = useState('')
 
   return (
@@ -61,8 +61,8 @@ export function OrgAccountZoneSelectPage({ route }: ScreenProps<'OrgAccountZoneS
 }
 
 /** Accounts of a store manage that store alone. */
-async function loadAccounts() {
-  const accounts = await findEmployees(getState().user?.chefInfo.merchantId ?? '')
+async function loadAccounts(merchantId: string) {
+  const accounts = await findEmployees(merchantId)
   return (accounts ?? []).filter(({ employeeType }) => employeeType !== 11)
 }
 

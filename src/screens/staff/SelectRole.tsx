@@ -7,13 +7,12 @@ import { EmptyView } from '@/components/EmptyView'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
+import { useLoad } from '@/components/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
-import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { listRoles, type Role } from '@/services/employees'
-
-import { useLoad } from './useLoad'
+import { useStore } from '@/store/useStore'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -28,7 +27,8 @@ declare module '@/core/navigation' {
 /** The roles that accounts of the merchant, or of its stores, can have. */
 export function SelectRole({ route }: ScreenProps<'SelectRole'>) {
   const { initValue, backRouteName } = route.params!
-  const { data: roles, failed, reload } = useLoad(() => listRoles({ merchantId: merchantId(), orgType: initValue.orgType }))
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId ?? '')
+  const { data: roles, failed, reload } = useLoad(listRoles, { merchantId, orgType: initValue.orgType })
 
   const navigation = useNavigation()
   useLayoutEffect(() => {
@@ -62,8 +62,6 @@ export function SelectRole({ route }: ScreenProps<'SelectRole'>) {
     </ScrollView>
   )
 }
-
-const merchantId = () => getState().user?.chefInfo.merchantId ?? ''
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F5F6F8' },

@@ -8,13 +8,12 @@ import { HighLightText } from '@/components/HighLightText'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
+import { useLoad } from '@/components/useLoad'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { OrgList } from '@/screens/org/OrgList'
 import { OrgSearchBar } from '@/screens/org/OrgSearchBar'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
-
-import { useLoad } from './useLoad'
 
 declare module '@/core/navigation' {
   interface RouteParams {

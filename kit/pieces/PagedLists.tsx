@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { EmptyView } from '@/components/EmptyView'
+import { List } from '@/components/List'
+import { ListFooter } from '@/components/ListFooter'
+import { Text } from '@/components/Text'
+import { TrackedTouchable } from '@/components/Tracked'
+import { usePagedList } from '@/components/usePagedList'
+import { delay } from '@/core/delay'
+
+type Query = { page: number; size: number; filter: string }
+const filters = { 45: 45, 'A, slow': 30, B: 8, none: 0 }
+
+/** A server of rows; `failures` names the pages that fail next. */
+const failures = new Set<number>()
+const requests: string[] = []
+async function getRows({ page, size, filter }: Query) {
+  requests.push(`${filter}: ${page}`)
+  await delay(filter.includes('slow') ? 3000 : 300)
+  if (failures.delete(page)) throw new Error('当前网络不可用')
+  const rows = Array.from({ length: filters[filter as keyof typeof filters] }, (_, row) => `${filter}: ${row + 1}`)
+  const content = rows.slice((page - 1) * size, page * size)
+  const totalPages = Math.ceil(rows.length / size)
+  return {
+    code: 0,
+    headers: {},
+    data: { content, totalElements: rows.length, totalPages, last: page >= totalPages, number: page - 1 },
+  }
+}
+
+export default function PagedLists() {
+  const { list, loading, hasError, isLast, total, listBinding, handleRefresh } = usePagedList(getRows, { initParams: { filter: '45' } })
+  const [, redraw] = useState(0)
+  const placeholder = (loading && 'loading') || (hasError && 'reload') || 'empty'
+  return (
+    <View style={styles.page}>
+      <View style={styles.filters}>
+        {Object.keys(filters).map((filter) => (
+          <TrackedTouchable key={filter} onPress={() => handleRefresh({ filter })}>
+            <Text>{filter}</Text>
+          </TrackedTouchable>
+        ))}
+        {[1, 2].map((page) => (
+          <TrackedTouchable
+            key={page}
+            onPress={() => {
+              failures.add(page)
+              redraw(Date.now())
+            }}
+          >
+            <Text style={failures.has(page) && styles.failing}>{`fail ${page}`}</Text>
+          </TrackedTouchable>
+        ))}
+      </View>
+      <Text testID="requests">{`${total} | ${requests.join(', ')}`}</Text>
+      <List
+        {...listBinding}
+        data={list}
+        keyExtractor={(row) => row}
+        renderItem={({ item }) => <Text style={styles.row}>{item}</Text>}
+        ListEmptyComponent={<EmptyView type={placeholder} onReloadPress={() => handleRefresh()} />}
+        ListFooterComponent={<ListFooter {...{ list, loading, hasError, isLast }} />}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  filters: { flexDirection: 'row', gap: 16, padding: 12 },
+  failing: { color: '#ff4d4f' },
+  row: { height: 56, paddingHorizontal: 16, lineHeight: 56 },
+})
