@@ -14,13 +14,13 @@ const open = async (phone: Phone, username: string, spaceId: string, ...rights: 
 test('all who wait can be reached, and turned away', async ({ phone }) => {
   const { page, sandbox } = phone
   await open(phone, 'noodle', '1001')
+  const last = sandbox.world.accounts.find(({ username }) => username === 'cook200')!
   await page.getByText('赵伟').hover()
   await expect(async () => {
     await page.mouse.wheel(0, 2000)
-    await expect(page.getByText('到底了')).toBeVisible({ timeout: 200 })
-  }).toPass()
-  const last = sandbox.world.accounts.find(({ username }) => username === 'cook200')!
-  await expect(page.getByText(last.mobile)).toBeInViewport()
+    await expect(page.getByText(last.mobile)).toBeInViewport({ timeout: 200 })
+  }).toPass({ intervals: [100] })
+  await expect(page.getByText('到底了')).toBeInViewport()
 
   await page.getByRole('button', { name: '拒绝' }).last().tap()
   await expect(page.getByText('操作成功')).toBeVisible()

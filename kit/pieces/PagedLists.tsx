@@ -12,11 +12,10 @@ import { delay } from '@/core/delay'
 type Query = { page: number; size: number; filter: string }
 const filters = { 45: 45, 'A, slow': 30, B: 8, none: 0 }
 
-/** A server of rows; `failures` names the pages that fail next. */
+/** The pages that fail when they are next asked for. */
 const failures = new Set<number>()
-const requests: string[] = []
+
 async function getRows({ page, size, filter }: Query) {
-  requests.push(`${filter}: ${page}`)
   await delay(filter.includes('slow') ? 3000 : 300)
   if (failures.delete(page)) throw new Error('当前网络不可用')
   const rows = Array.from({ length: filters[filter as keyof typeof filters] }, (_, row) => `${filter}: ${row + 1}`)
@@ -30,8 +29,12 @@ async function getRows({ page, size, filter }: Query) {
 }
 
 export default function PagedLists() {
-  const { list, loading, hasError, isLast, total, listBinding, handleRefresh } = usePagedList(getRows, { initParams: { filter: '45' } })
-  const [, redraw] = useState(0)
+  const [requests, setRequests] = useState<string[]>([])
+  const service = (query: Query) => {
+    setRequests((earlier) => [...earlier, `${query.filter}: ${query.page}`])
+    return getRows(query)
+  }
+  const { list, loading, hasError, isLast, total, listBinding, handleRefresh } = usePagedList(service, { initParams: { filter: '45' } })
   const placeholder = (loading && 'loading') || (hasError && 'reload') || 'empty'
   return (
     <View style={styles.page}>
@@ -42,14 +45,8 @@ export default function PagedLists() {
           </TrackedTouchable>
         ))}
         {[1, 2].map((page) => (
-          <TrackedTouchable
-            key={page}
-            onPress={() => {
-              failures.add(page)
-              redraw(Date.now())
-            }}
-          >
-            <Text style={failures.has(page) && styles.failing}>{`fail ${page}`}</Text>
+          <TrackedTouchable key={page} onPress={() => failures.add(page)}>
+            <Text>{`fail ${page}`}</Text>
           </TrackedTouchable>
         ))}
       </View>
@@ -69,6 +66,5 @@ export default function PagedLists() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   filters: { flexDirection: 'row', gap: 16, padding: 12 },
-  failing: { color: '#ff4d4f' },
   row: { height: 56, paddingHorizontal: 16, lineHeight: 56 },
 })

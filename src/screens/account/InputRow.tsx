@@ -7,14 +7,23 @@ import { RED_COLOR, TITLE_COLOR } from '@/components/theme'
 type Props = {
   /** A red star, for as long as something has to be filled in. */
   isMissing?: boolean
+  /** What is wrong with the text in the field. */
+  error?: string | false
   children: ReactNode
 }
 
 /** The box of one field, with what stands beside it. */
-export const InputRow = ({ isMissing = false, children }: Props) => (
-  <View style={styles.row}>
-    {isMissing && <Text style={styles.star}>*</Text>}
-    {children}
+export const InputRow = ({ isMissing = false, error, children }: Props) => (
+  <View>
+    <View style={styles.row}>
+      {isMissing && <Text style={styles.star}>*</Text>}
+      {children}
+    </View>
+    {error ? (
+      <Text accessibilityRole="alert" style={styles.error}>
+        {error}
+      </Text>
+    ) : null}
   </View>
 )
 
@@ -41,4 +50,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 48, borderRadius: 12, backgroundColor: '#F4F5F7' },
   star: { position: 'absolute', left: 6, color: RED_COLOR, fontSize: 14, pointerEvents: 'none' },
   input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, paddingHorizontal: 16, color: TITLE_COLOR, fontSize: 16 },
+  error: { marginTop: 4, paddingHorizontal: 16, color: '#D9363E', fontSize: 13, lineHeight: 18 },
 })

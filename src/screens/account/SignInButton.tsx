@@ -1,10 +1,12 @@
 import { Button } from '@/components/Button'
+import { keyboard } from '@/platform/keyboard'
 
 type Props = { title: string; disabled: boolean; onPress: () => unknown }
 
 /** The button that ends a form of the way into the app. */
 export const SignInButton = ({ disabled, ...button }: Props) => (
   <Button
+    {...keyboard.keepOpen}
     {...button}
     type="linearGradient"
     debounceDelay={0}

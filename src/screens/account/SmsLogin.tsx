@@ -3,8 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { showFailure } from '@/components/showFailure'
 import { Text } from '@/components/Text'
-import { ACCENT_COLOR, RED_COLOR } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
+import { RED_COLOR } from '@/components/theme'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { showLoading, tip } from '@/core/popup'
 import { joinPieces, spacePieces } from '@/i18n/joinPieces'
@@ -12,6 +11,7 @@ import { translate } from '@/i18n/translate'
 
 import { InputRow, RowInput } from './InputRow'
 import { isPhone } from './isPhone'
+import { SendCodeButton } from './SendCodeButton'
 import { TextLink } from './TextLink'
 import { useIsShowing } from './useIsShowing'
 import type { SmsSender } from './useSmsSender'
@@ -101,11 +101,12 @@ export function SmsLogin({
           value={smsCode}
           onChange={setSmsCode}
         />
-        <TrackedTouchable disabled={counting} onPress={press} style={styles.send}>
-          <Text style={[styles.sendText, counting && styles.counting]}>
-            {counting ? joinPieces(countTime, 's') : translate('发送验证码')}
-          </Text>
-        </TrackedTouchable>
+        <SendCodeButton
+          title={counting ? joinPieces(countTime, 's') : translate('发送验证码')}
+          isWaiting={counting}
+          disabled={counting}
+          onPress={press}
+        />
       </InputRow>
     </View>
   )
@@ -114,7 +115,4 @@ export function SmsLogin({
 const styles = StyleSheet.create({
   fields: { gap: 12 },
   unknown: { marginTop: -4, paddingHorizontal: 16, color: RED_COLOR, fontSize: 13, lineHeight: 20 },
-  send: { maxWidth: '45%', height: '100%', justifyContent: 'center', paddingLeft: 6, paddingRight: 16 },
-  sendText: { color: ACCENT_COLOR, fontSize: 14, lineHeight: 18, fontWeight: '500', textAlign: 'right' },
-  counting: { color: '#7B8794', fontVariant: ['tabular-nums'] },
 })

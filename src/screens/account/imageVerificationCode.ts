@@ -1,5 +1,6 @@
 import { latePopup } from '@/components/latePopup'
 import { type PopupControl, showPopup } from '@/core/popup'
+import { keyboard } from '@/platform/keyboard'
 
 export type CaptchaOptions = {
   /** Gets the SMS code, as it stands here. */
@@ -12,4 +13,7 @@ const load = () => import('./RotateCaptcha').then((file) => file.RotateCaptcha)
 const popup = { kind: 'RotateCaptcha', component: latePopup<CaptchaOptions & PopupControl>(load) }
 
 /** Lets the user turn a picture upright, and then has an SMS code sent. */
-export const imageVerificationCode = (options: CaptchaOptions) => showPopup(popup, options)
+export function imageVerificationCode(options: CaptchaOptions) {
+  keyboard.dismiss()
+  showPopup(popup, options)
+}

@@ -24,8 +24,9 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const list = useRef<ScrollView>(null)
   useEffect(() => list.current?.scrollTo({ y: opening, animated: false }), [opening])
 
-  const first = Math.max(0, Math.floor((top - REACH) / rowHeight))
   const count = Math.ceil((height + 2 * REACH) / rowHeight)
+  // Rows that fold away may leave the list scrolled past its new end for a moment.
+  const first = Math.max(0, Math.min(Math.floor((top - REACH) / rowHeight), rows.length - count))
   if (!rows.length) return <EmptyView />
   return (
     <ScrollView
