@@ -18,10 +18,10 @@ const store = (orgId: string, orgName: string, parentOrgId: string, number: numb
 })
 
 const streets = [
-  { provinceId: '310000', cityId: '310100', street: '上海市黄浦区南京东路' },
-  { provinceId: '330000', cityId: '330100', street: '杭州市西湖区文三路' },
-  { provinceId: '440000', cityId: '440100', street: '广州市天河区体育西路' },
-  { provinceId: '440000', cityId: '440300', street: '深圳市南山区科技园路' },
+  { provinceId: '310000', cityId: '310100', street: '黄浦区南京东路' },
+  { provinceId: '330000', cityId: '330100', street: '西湖区文三路' },
+  { provinceId: '440000', cityId: '440100', street: '天河区体育西路' },
+  { provinceId: '440000', cityId: '440300', street: '南山区科技园路' },
 ]
 const logos = ['noodle-soup', 'dumplings', 'kung-pao-chicken', 'fried-rice']
 

@@ -15,7 +15,7 @@ const clock = `
   globalThis.ticks = (checked) => document.querySelectorAll('[role=dialog] [role=checkbox]' + (checked ? '[aria-checked=true]' : '')).length
   globalThis.watchRows = () => {
     const seen = { frames: 0, blank: 0 }
-    const isRow = (y) => /店|区|市|街道|商圈/.test(document.elementFromPoint(120, y).closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
+    const isRow = (y) => /台设备/.test(document.elementFromPoint(120, y).closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
     requestAnimationFrame(function look() {
       seen.frames++
       if (![150, 250, 350, 450].every(isRow)) seen.blank++
@@ -39,8 +39,9 @@ export async function benchPicker(browser: Browser, kit: string, slowDown: numbe
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowDown })
 
     const time = async (kind: keyof typeof times, act: () => Promise<void>, holds: string) => {
+      await page.evaluate(`globalThis.answered = until(() => ${holds}); undefined`)
       await act()
-      times[kind].push(await page.evaluate<number>(`until(() => ${holds})`))
+      times[kind].push(await page.evaluate<number>('answered'))
       await page.waitForTimeout(1000)
     }
     await time('open', () => opener.tap(), 'ticks() > 8')
@@ -51,7 +52,10 @@ export async function benchPicker(browser: Browser, kit: string, slowDown: numbe
     const seen = await page.evaluateHandle<typeof rows>('watchRows()')
     for (let fling = 0; fling < 8; fling++) {
       await touch('touchStart', 480)
-      for (let y = 430; y > 180; y -= 50) await touch('touchMove', y)
+      for (let y = 420; y > 150; y -= 60) {
+        await page.waitForTimeout(12)
+        await touch('touchMove', y)
+      }
       await touch('touchEnd')
       await page.waitForTimeout(300)
     }

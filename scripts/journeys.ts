@@ -1,6 +1,9 @@
 import { spawnSync } from 'node:child_process'
 
 import { findChromium } from './chromium'
+import { build } from './expo'
+
+await build('kit')
 
 // Found, or installed, once for all workers.
 const CHROMIUM = findChromium()

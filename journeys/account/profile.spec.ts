@@ -70,11 +70,13 @@ test('the QR code names the account', async ({ phone }) => {
   await phone.navigate('UserInfo')
   await page.getByRole('button', { name: '账号二维码' }).click()
   await expect(page.getByText('账号：noodle')).toBeVisible()
-  const { data, info } = await sharp(await page.screenshot())
-    .ensureAlpha()
-    .raw()
-    .toBuffer({ resolveWithObject: true })
-  expect(decodeQR({ ...info, data })).toBe('key-1')
+  await expect(async () => {
+    const { data, info } = await sharp(await page.screenshot())
+      .ensureAlpha()
+      .raw()
+      .toBuffer({ resolveWithObject: true })
+    expect(decodeQR({ ...info, data })).toBe('key-1')
+  }).toPass()
 })
 
 test('a WeChat account is bound and unbound', async ({ phone }) => {

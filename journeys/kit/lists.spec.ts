@@ -37,7 +37,7 @@ test('a page that failed is asked for again by the next scroll', async ({ page, 
   await openPiece('PagedLists')
   await expect(page.getByText('加载更多')).toBeAttached()
   await press(page, 'fail 2')
-  for (let turn = 0; turn < 3; turn++) await scrolls['a finger']!(page)
+  await scrolls['a finger']!(page)
   await expect(page.getByText('当前网络不可用')).toBeVisible()
   await expect(page.getByText('加载失败')).toBeInViewport()
   await expect(requests(page)).toHaveText('45 | 45: 1, 45: 2')

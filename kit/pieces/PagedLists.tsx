@@ -66,5 +66,5 @@ export default function PagedLists() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   filters: { flexDirection: 'row', gap: 16, padding: 12 },
-  row: { height: 56, paddingHorizontal: 16, lineHeight: 56 },
+  row: { height: 72, paddingHorizontal: 16, lineHeight: 72 },
 })

@@ -9,7 +9,6 @@ import { type PushNotice, usePushListener } from '@/core/usePushListener'
 import { Store } from '@/screens/mall/Store'
 import { useStore } from '@/store/useStore'
 
-import { Placeholder } from './Placeholder'
 import { TabBar } from './TabBar'
 
 export type TabName = 'Store' | 'MyRecipe' | 'Devices' | 'DataCenter' | 'Account'
@@ -23,9 +22,17 @@ declare module '@/core/navigation' {
 /** The tabs in their order; those with permissions show only for a signed-in user who holds one of them. */
 const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] = [
   { name: 'Store', screen: Store },
-  { name: 'MyRecipe', screen: Placeholder, permissions: [Auth.我的菜谱, Auth.组织菜谱, Auth.设备菜谱] },
-  { name: 'Devices', screen: Placeholder, permissions: [Auth.我的设备] },
-  { name: 'DataCenter', screen: Placeholder, permissions: [Auth.数据中心] },
+  {
+    name: 'MyRecipe',
+    screen: lateScreen(async () => (await import('@/screens/recipes/MyRecipe')).MyRecipe),
+    permissions: [Auth.我的菜谱, Auth.组织菜谱, Auth.设备菜谱],
+  },
+  { name: 'Devices', screen: lateScreen(async () => (await import('@/screens/devices/Devices')).Devices), permissions: [Auth.我的设备] },
+  {
+    name: 'DataCenter',
+    screen: lateScreen(async () => (await import('@/screens/records/DataCenter')).DataCenter),
+    permissions: [Auth.数据中心],
+  },
   { name: 'Account', screen: lateScreen(async () => (await import('@/screens/account/Account')).Account) },
 ]
 

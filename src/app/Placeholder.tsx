@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 
 import { CustomHeader } from '@/components/CustomHeader'
-import { Text } from '@/components/Text'
+import { PlaceholderText } from '@/components/PlaceholderText'
 import { type RouteName, routeTable } from '@/core/routes'
 import { translate } from '@/i18n/translate'
 
@@ -12,17 +12,9 @@ export function Placeholder() {
   const options = routeTable[name as RouteName]
   const title = options?.title ? translate(options.title) : name
   return (
-    <View style={styles.page}>
+    <View style={{ flex: 1, backgroundColor: '#fff' }}>
       {options?.header === false && <CustomHeader title={title} />}
-      <View style={styles.middle}>
-        <Text style={styles.title}>{title}</Text>
-      </View>
+      <PlaceholderText title={title} />
     </View>
   )
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { color: '#999', fontSize: 16 },
-})

@@ -35,7 +35,7 @@ export class TreeHandler {
   constructor({ dataSource }: { dataSource: OrgNode[] }) {
     this.dataSource = dataSource
     const map: Record<string, LinkedNode> = Object.create(null)
-    for (const row of dataSource) map[row.key] = { ...this.cloneNode(row), children: [] }
+    for (const row of dataSource) map[row.key] = Object.assign(this.cloneNode(row), { children: [] })
     const nodes = dataSource.map(({ key }) => map[key]!)
     const root = nodes.findLast(({ parent }) => !parent) ?? nodes.find(({ parent }) => !map[parent!])
     this.rootKey = openLoops(map, nodes, root?.key)
@@ -45,8 +45,8 @@ export class TreeHandler {
   }
 
   /** The node as a row, for the rows of another tree. */
-  cloneNode({ children: _children, ...row }: OrgNode): OrgNode {
-    return row
+  cloneNode({ key, label, value, parent, accountAuth, orgAuth, isLeaf, tips, image, syncParentRecipe, orgType }: OrgNode): OrgNode {
+    return { key, label, value, parent, accountAuth, orgAuth, isLeaf, tips, image, syncParentRecipe, orgType }
   }
 
   /** The node above; none for the top of the tree and for a node whose parent the user may not see. */

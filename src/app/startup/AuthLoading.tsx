@@ -15,7 +15,12 @@ export function AuthLoading() {
   const [consent, setConsent] = useState<Consent>()
   const given = useRef(() => {})
 
-  useFocusEffect(useCallback(() => StatusBar.setBarStyle('light-content'), []))
+  useFocusEffect(
+    useCallback(() => {
+      StatusBar.setBarStyle('light-content')
+      return () => StatusBar.setBarStyle('dark-content')
+    }, []),
+  )
 
   useEffect(() => {
     void startUp(async (asked) => {

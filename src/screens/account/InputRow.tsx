@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import type { ReactNode, Ref, RefObject } from 'react'
 import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, View } from 'react-native'
 
 import { Text, TextInput } from '@/components/Text'
@@ -31,18 +31,21 @@ export type RowInputProps = Omit<TextInputProps, 'onChange' | 'onChangeText'> & 
   ref?: Ref<PlatformTextInput>
   value: string
   onChange: (text: string) => void
+  /** Where the "next" of the keyboard leads. */
+  nextField?: RefObject<PlatformTextInput | null>
 }
 
 /** The field itself. It fills the row, so that a touch anywhere in it begins the typing. */
-export const RowInput = ({ onChange, ...input }: RowInputProps) => (
+export const RowInput = ({ onChange, nextField, ...input }: RowInputProps) => (
   <TextInput
     autoCapitalize="none"
     autoCorrect={false}
     aria-label={input.placeholder}
     placeholderTextColor="#7B8794"
     {...input}
+    {...(nextField && { returnKeyType: 'next', submitBehavior: 'submit', onSubmitEditing: () => nextField.current?.focus() })}
     onChangeText={onChange}
-    style={styles.input}
+    style={[styles.input, !input.value && Number(input.placeholder?.length) > 30 && styles.longPlaceholder]}
   />
 )
 
@@ -50,5 +53,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 48, borderRadius: 12, backgroundColor: '#F4F5F7' },
   star: { position: 'absolute', left: 6, color: RED_COLOR, fontSize: 14, pointerEvents: 'none' },
   input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, paddingHorizontal: 16, color: TITLE_COLOR, fontSize: 16 },
+  longPlaceholder: { fontSize: 14 },
   error: { marginTop: 4, paddingHorizontal: 16, color: '#D9363E', fontSize: 13, lineHeight: 18 },
 })

@@ -29,11 +29,9 @@ export function PasswordLogin({ account, setAccount, password, setPassword, onSu
         <RowInput
           autoComplete="username"
           placeholder={translate('请输入账号')}
-          returnKeyType="next"
-          submitBehavior="submit"
+          nextField={passwordField}
           value={account}
           onChange={setAccount}
-          onSubmitEditing={() => passwordField.current?.focus()}
         />
       </InputRow>
       <InputRow>

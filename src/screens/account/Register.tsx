@@ -15,7 +15,7 @@ import { FormPage } from './FormPage'
 import { InputRow, RowInput } from './InputRow'
 import { isPhone } from './isPhone'
 import { isValidAccount } from './isValidAccount'
-import { NewPasswordRow } from './NewPasswordRow'
+import { PasswordRow } from './PasswordRow'
 import { SendCodeButton } from './SendCodeButton'
 import { register } from './signIn'
 import { SignInButton } from './SignInButton'
@@ -31,6 +31,7 @@ declare module '@/core/navigation' {
 
 /** Creates an account, and signs in with it. */
 export function Register({ route }: ScreenProps<'Register'>) {
+  const socialAccountKey = route.params?.socialAccountKey
   const [account, setAccount] = useState('')
   const [password, setPassword] = useState('')
   const [confirmation, setConfirmation] = useState('')
@@ -98,18 +99,14 @@ export function Register({ route }: ScreenProps<'Register'>) {
     work(async () => {
       keyboard.dismiss()
       if (!(await isAccountFree())) return
-      const passwords = { password, passwordConfirm: confirmation }
-      await register({ userName, ...passwords, nickName, mobile, smsCode: code, messageId, ...route.params })
+      const proof = { mobile, smsCode: code, messageId }
+      const identity = socialAccountKey ? { socialAccountKey } : {}
+      await register({ userName, password, passwordConfirm: confirmation, nickName, ...proof, ...identity })
       resetRoot({ index: 0, routes: [{ name: 'SpaceSelectorPage' }] })
     })
   }
 
   const eye = { showPassword, setShowPassword }
-  const next = (field: typeof accountField) => ({
-    returnKeyType: 'next' as const,
-    submitBehavior: 'submit' as const,
-    onSubmitEditing: () => field.current?.focus(),
-  })
   return (
     <FormPage>
       <FormHeading title={translate('注册Zerapan账户')} />
@@ -119,7 +116,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
           error={userName !== '' && !isAccountValid && translate('仅支持 8~16 位大小写字母数字和下划线，且必须包含字母')}
         >
           <RowInput
-            {...next(passwordField)}
+            nextField={passwordField}
             ref={accountField}
             autoComplete="username-new"
             placeholder={translate('请输入您的账号')}
@@ -128,28 +125,30 @@ export function Register({ route }: ScreenProps<'Register'>) {
             onBlur={() => isAccountValid && leaveField(isAccountFree)}
           />
         </InputRow>
-        <NewPasswordRow
-          {...next(confirmationField)}
+        <PasswordRow
+          nextField={confirmationField}
           ref={passwordField}
           isMissing={!password}
           eye={eye}
+          autoComplete="new-password"
           placeholder={translate('请设置密码')}
           value={password}
           onChange={setPassword}
         />
-        <NewPasswordRow
-          {...next(nameField)}
+        <PasswordRow
+          nextField={nameField}
           ref={confirmationField}
           isMissing={!confirmation}
           error={!isRepeated && translate('2次密码输入不一致，请确认密码')}
           eye={eye}
+          autoComplete="new-password"
           placeholder={translate('确认密码')}
           value={confirmation}
           onChange={setConfirmation}
         />
         <InputRow isMissing={!name}>
           <RowInput
-            {...next(phoneField)}
+            nextField={phoneField}
             ref={nameField}
             autoComplete="name"
             maxLength={16}
@@ -169,18 +168,8 @@ export function Register({ route }: ScreenProps<'Register'>) {
           />
         </InputRow>
         <InputRow isMissing={!smsCode}>
-          <RowInput
-            autoComplete="one-time-code"
-            inputMode="tel"
-            placeholder={translate('验证码')}
-            value={smsCode}
-            onChange={setSmsCode}
-          />
-          <SendCodeButton
-            title={counting ? joinPieces(countTime, 's') : translate('发送验证码')}
-            isWaiting={counting}
-            onPress={sendCode}
-          />
+          <RowInput autoComplete="one-time-code" inputMode="tel" placeholder={translate('验证码')} value={smsCode} onChange={setSmsCode} />
+          <SendCodeButton title={counting ? joinPieces(countTime, 's') : translate('发送验证码')} isWaiting={counting} onPress={sendCode} />
         </InputRow>
       </View>
       <AcceptLogin agree={agree} setAgree={setAgree} />
@@ -190,8 +179,9 @@ export function Register({ route }: ScreenProps<'Register'>) {
 }
 
 /** The answer is one of the buttons: neither a touch beside the dialog nor the back button closes it. */
-const tellExists = (message: string, signIn: string, startOver: string, onStartOver: () => void) =>
-  void confirm({
+function tellExists(message: string, signIn: string, startOver: string, onStartOver: () => void) {
+  keyboard.dismiss()
+  confirm({
     title: translate('提示'),
     message: translate(message),
     maskClosable: false,
@@ -201,5 +191,6 @@ const tellExists = (message: string, signIn: string, startOver: string, onStartO
       { title: translate(startOver), color: '#1A73E8', onPress: onStartOver },
     ],
   })
+}
 
 const styles = StyleSheet.create({ fields: { gap: 12 } })

@@ -8,6 +8,7 @@ import { useOneAtATime } from '@/components/useOneAtATime'
 import { showLoading, tip } from '@/core/popup'
 import { joinPieces, spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/keyboard'
 
 import { InputRow, RowInput } from './InputRow'
 import { isPhone } from './isPhone'
@@ -59,6 +60,7 @@ export function SmsLogin({
     run(async () => {
       if (isRight) return send()
       if (!isPhone(mobile)) return tip(translate('请输入有效的手机号码'))
+      keyboard.dismiss()
       const hide = showLoading()
       try {
         const answer = await checkMobile(mobile)

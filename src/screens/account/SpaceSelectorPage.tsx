@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { Image, RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { CustomHeader } from '@/components/CustomHeader'
 import { LoadingIcon } from '@/components/LoadingIcon'
+import { RefreshControl } from '@/components/RefreshControl'
 import { Text } from '@/components/Text'
 import { TrackedTouchable } from '@/components/Tracked'
 import { useBackButton } from '@/components/useBackButton'
@@ -49,7 +50,7 @@ export function SpaceSelectorPage() {
       {isReady ? (
         <ScrollView
           contentContainerStyle={styles.content}
-          refreshControl={<RefreshControl refreshing={loading} onRefresh={() => !loading && run()} />}
+          refreshControl={<RefreshControl refreshing={loading && spaces.length > 0} onRefresh={() => !loading && run()} />}
         >
           <SpaceGroupedList merchantSpaces={merchantSpaces} personalSpaces={personalSpaces} loading={loading} onPress={enter} />
           {!loading && Boolean(spaceListError) && (

@@ -4,19 +4,23 @@ import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 
 import { EmptyView } from '@/components/EmptyView'
 import { Text } from '@/components/Text'
-import { BORDER2_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight, TITLE_COLOR } from '@/components/theme'
+import { BORDER2_COLOR, HEIGHT, ONE_PIXEL, TITLE_COLOR } from '@/components/theme'
 import { isLogin } from '@/core/auth'
 import { dispatch, getState } from '@/core/state'
-import { translate } from '@/i18n/translate'
 import { device, getIpAddress } from '@/platform/device'
+import { MainTop } from '@/screens/org/MainTop'
 import { queryMessageCenterUnreadCount } from '@/services/push'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
+
+import { MessageCenterButton } from './MessageCenterButton'
 
 const farDown = 1.5 * (HEIGHT - 200)
 
 export function Store() {
   const stores = useStore(({ app }) => app.storeList)
   const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
+  const isPersonal = useIsPersonalSpace()
   const list = useRef<FlatList>(null)
 
   useEffect(() => {
@@ -40,9 +44,7 @@ export function Store() {
 
   return (
     <View style={styles.page}>
-      <Text accessibilityRole="header" style={styles.title}>
-        {translate('首页')}
-      </Text>
+      <MainTop extraRightContent={isPersonal ? undefined : <MessageCenterButton />} />
       <FlatList
         ref={list}
         data={signedIn ? stores : []}
@@ -80,8 +82,7 @@ async function countReports() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
-  title: { paddingVertical: 12, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  page: { flex: 1, backgroundColor: '#fff' },
   content: { flexGrow: 1 },
   row: { paddingVertical: 16, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   name: { color: TITLE_COLOR, fontSize: 15 },

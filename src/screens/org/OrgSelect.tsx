@@ -79,16 +79,18 @@ function Panel({
   }
 
   const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
-  const sum = isShowStoreNum ? ['(', translate('{{count}}个门店', { count: storeSum }), ')'] : []
   return (
     <View style={styles.panel}>
       <View style={styles.header}>
         <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
           <Icon name="times" size={18} />
         </TrackedTouchable>
-        <Text accessibilityRole="header" {...fitText} style={styles.title}>
-          {joinPieces(translate('选择组织'), ...sum)}
-        </Text>
+        <View accessibilityRole="header" style={styles.heading}>
+          <Text {...fitText} style={styles.title}>
+            {translate('选择组织')}
+          </Text>
+          {isShowStoreNum && <Text style={styles.sum}>({translate('{{count}}个门店', { count: storeSum })})</Text>}
+        </View>
         {showSpace && (
           <TrackedTouchable onPress={onSelectSpace} style={styles.space}>
             <Text style={styles.spaceText}>{translate('切换空间')}</Text>
@@ -165,7 +167,9 @@ const styles = StyleSheet.create({
   panel: { height: (HEIGHT * 2) / 3, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
   header: { flexDirection: 'row', height: 48, alignItems: 'center' },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, color: '#2C2F34', fontSize: 17, fontWeight: '500' },
+  heading: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
+  title: { maxWidth: '100%', color: '#2C2F34', fontSize: 17, fontWeight: '500' },
+  sum: { color: '#65768E', fontSize: 13 },
   space: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
   spaceText: { color: ACCENT_COLOR, fontSize: 14 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },

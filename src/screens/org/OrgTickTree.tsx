@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { Checkbox } from '@/components/Checkbox'
 import { ONE_PIXEL } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
+import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
+import { FoldAll } from './FoldAll'
 import type { OrgChoice } from './orgChoice'
 import { OrgList } from './OrgList'
 import { OrgName } from './OrgName'
@@ -21,23 +23,27 @@ type Props = {
   isDisabled: (node: OrgNode) => boolean
   /** Stands behind a node's name in the tree. */
   noteOf?: (node: OrgNode) => string
+  /** For a tree of which the user may choose little: the search finds all of it, and all of it folds at once. */
+  isWide?: boolean
 }
 
 /** A tree whose nodes are chosen by their ticks, and a search for them by name. */
-export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf }: Props) {
+export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf, isWide = false }: Props) {
   const [keyword, setKeyword] = useState('')
-  const { rows, toggle } = useFolding(tree)
+  const folding = useFolding(tree)
+  const { rows, toggle } = folding
   /** The tree opens where the user chose last. */
   const [last, setLast] = useState([...chosen][0])
 
   return (
     <View style={styles.area}>
       <View style={styles.search}>
-        <OrgSearchBar keyword={keyword} onSearch={setKeyword} />
+        <OrgSearchBar placeholder={isWide ? translate('搜索组织/门店…') : undefined} keyword={keyword} onSearch={setKeyword} />
+        {isWide && !keyword && <FoldAll folding={folding} />}
       </View>
       {keyword ? (
         <OrgList
-          rows={(tree?.dataSource ?? []).filter(({ label, accountAuth }) => accountAuth && label.includes(keyword))}
+          rows={(tree?.dataSource ?? []).filter(({ label, accountAuth }) => (isWide || accountAuth) && label.includes(keyword))}
           renderRow={(node) => (
             <TrackedTouchable
               accessibilityRole="checkbox"

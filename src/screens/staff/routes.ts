@@ -10,4 +10,7 @@ export const staffRoutes: Partial<Record<RouteName, ComponentType<never>>> = {
   OrgSettingPage: lateScreen(async () => (await import('./OrgSettingPage')).OrgSettingPage),
   SelectRole: lateScreen(async () => (await import('./SelectRole')).SelectRole),
   SelectShopOfSub: lateScreen(async () => (await import('./SelectShopOfSub')).SelectShopOfSub),
+  StoreDetail: lateScreen(async () => (await import('./StoreDetail')).StoreDetail),
+  StoreEdit: lateScreen(async () => (await import('./StoreEdit')).StoreEdit),
+  StoreList: lateScreen(async () => (await import('./StoreList')).StoreList),
 }

@@ -10,13 +10,13 @@ type Props = RowInputProps &
     eye?: ComponentProps<typeof EyeToggle>
   }
 
-/** A field for a password that nobody has saved yet; once something is typed, it can be read. */
-export function NewPasswordRow({ isMissing, error, eye, ...input }: Props) {
+/** A password in a row of its own; once something is typed, it can be read. */
+export function PasswordRow({ isMissing, error, eye, ...input }: Props) {
   const [showPassword, setShowPassword] = useState(false)
   const ownEye = eye ?? { showPassword, setShowPassword }
   return (
     <InputRow isMissing={isMissing} error={error}>
-      <PasswordInput autoComplete="new-password" {...input} showPassword={ownEye.showPassword} />
+      <PasswordInput {...input} showPassword={ownEye.showPassword} />
       {input.value !== '' && <EyeToggle {...ownEye} />}
     </InputRow>
   )

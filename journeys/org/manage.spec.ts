@@ -1,0 +1,92 @@
+import { expect, type Phone, test } from '../phone'
+
+const create = '/merchant/merchantOrg/createHierarchy'
+const update = '/merchant/merchantOrg/updateHierarchy'
+
+const bodies = ({ sandbox }: Phone, path: string) => sandbox.control.requests(path).map(({ body }) => body)
+
+test('an organisation is added once, and only with a name that is free', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('OrgManage')
+  await page.getByRole('button', { name: '添加子组织' }).click()
+  const name = page.getByRole('textbox', { name: '组织名称' })
+  const save = page.getByRole('button', { name: '保存' })
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('请填写组织名称')
+  await name.fill('华东区')
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('组织名称已存在')
+
+  sandbox.control.addFault({ path: create, late: 600 })
+  await name.fill('华南')
+  await save.click()
+  await page.waitForTimeout(350)
+  await save.click()
+  await expect(page.getByRole('button', { name: '华南', exact: true })).toBeVisible()
+  expect(bodies(phone, create).slice(1)).toEqual([{ merchantId: '1001', name: '华南', parentOrgId: '1001-R', syncParentRecipe: true }])
+})
+
+test('deleting tells of the accounts, and the stores move up on every tab', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('OrgManage')
+  await page.getByRole('button', { name: '华南区' }).click()
+  const remove = async () => {
+    await page.getByRole('button', { name: '管理组织' }).click()
+    await page.getByRole('menuitem', { name: '删除组织' }).click()
+  }
+  sandbox.control.addFault({
+    path: '/catering-auth/employee/merchant/app/check4DeleteOrg',
+    status: 200,
+    body: { code: 1, msg: '系统忙' },
+    times: 1,
+  })
+  await remove()
+  await expect(page.getByRole('alert')).toHaveText('系统忙')
+  await remove()
+  await expect(page.getByRole('dialog')).toContainText(
+    '当前组织已关联3个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?',
+  )
+  await page.getByRole('button', { name: '确定删除' }).click()
+  await expect(page.getByText('面馆第2店')).toBeVisible()
+  await expect(page.getByRole('button', { name: '华南区' })).toHaveCount(0)
+  const { org } = await phone.state()
+  expect(org.appTreeHandler!.dataSource.find(({ label }) => label === '面馆第2店')?.parent).toBe('1001-R')
+})
+
+test('whose parent the user may not see keeps it when it is renamed', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('south')
+  await phone.navigate('OrgManage')
+  await page.getByRole('button', { name: '管理组织' }).click()
+  await page.getByRole('menuitem').click()
+  const name = page.getByRole('textbox', { name: '组织名称' })
+  await expect(name).toHaveValue('华南区')
+  await expect(page.getByText('上级组织')).toHaveCount(0)
+  await name.fill('岭南')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('岭南').last()).toBeVisible()
+  expect(bodies(phone, update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
+})
+
+test('a tree that fails to load can be loaded again', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const path = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'
+  sandbox.control.addFault({ path, status: 500 })
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('OrgManage')
+  const again = page.getByRole('button', { name: '加载失败,点击重新加载' })
+  await expect(again).toBeVisible()
+  // Other parts of the app load the tree as well.
+  await page.waitForTimeout(500)
+  sandbox.control.clearFaults()
+  await again.click()
+  await expect(page.getByRole('button', { name: '华东区' })).toBeVisible()
+
+  sandbox.control.addFault({ path, status: 500 })
+  await page.getByRole('button', { name: '华东区' }).click()
+  await phone.dispatch({ type: 'org/getOrgMaps' })
+  await expect(again).toBeVisible()
+  await expect(page.getByText('面馆第1店')).toBeVisible()
+})

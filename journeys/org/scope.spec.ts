@@ -1,0 +1,96 @@
+import { expect, type Phone, test } from '../phone'
+
+const treePath = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'
+
+/** The first line of the tab that shows, which names the scope. */
+const scope = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+const openTab = ({ page }: Phone, name: string) => page.getByRole('tablist').getByRole('button', { name }).click()
+
+for (const [language, recipes, devices, agree, school] of [
+  ['zh', '菜谱管理', '我的设备', '确定', '在线学堂'],
+  ['en', 'Recipes', 'Devices', 'OK', 'Online School'],
+] as const) {
+  test(`an organisation that is chosen on one tab holds on all of them (${language})`, async ({ phone }) => {
+    const { page } = phone
+    await phone.keep({ '@lng': language })
+    await phone.openSignedIn('south2')
+    const panel = page.getByRole('dialog')
+    const choose = async (from: string, name: string) => {
+      await scope(phone, from).click()
+      await panel.getByRole('checkbox', { name, exact: true }).click()
+      await panel.getByRole('button', { name: agree }).click()
+      await expect(panel).toBeHidden()
+    }
+    await choose('面馆集团', '面馆第2店')
+    await openTab(phone, devices)
+    await expect(page.getByRole('button', { name: school })).toBeVisible()
+    await choose('面馆第2店', '华南区')
+    expect((await phone.state()).org.appTreeSelectedStores).toHaveLength(12)
+
+    await openTab(phone, recipes)
+    await scope(phone, '华南区').click()
+    await expect(panel.getByRole('checkbox', { name: '面馆第4店' })).toBeEnabled()
+    await expect(panel.getByRole('checkbox', { name: '面馆第6店' })).toBeDisabled()
+    await page.keyboard.press('Escape')
+    await openTab(phone, devices)
+    await choose('华南区', '华南区')
+    await expect(scope(phone, '面馆集团')).toBeVisible()
+  })
+}
+
+test('a tree that fails to load can be asked for again, and the choice stays', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await scope(phone, '面馆集团').click()
+  await page.getByRole('checkbox', { name: '华东区' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(scope(phone, '华东区')).toBeVisible()
+
+  sandbox.control.addFault({ path: treePath, status: 500, times: 1 })
+  await phone.dispatch({ type: 'org/getOrgMaps' })
+  await scope(phone, '加载失败,点击重新加载').click()
+  await expect(scope(phone, '华东区')).toBeVisible()
+})
+
+test('who changes the space sees nothing of the old one, however late its answers come', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await scope(phone, '面馆集团').click()
+  await page.getByRole('checkbox', { name: '华东区' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(scope(phone, '华东区')).toBeVisible()
+  await scope(phone, '华东区').click()
+  await page.getByRole('button', { name: '切换空间' }).click()
+  const spaces = page.getByRole('dialog').filter({ hasText: '选择空间' })
+  await spaces.getByRole('button', { name: '饺子铺' }).click()
+
+  for (const path of ['/uaa/oauth/token', treePath]) sandbox.control.addFault({ path, late: 3000, times: 1 })
+  await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: Date.now() + 1000 } })
+  void phone.dispatch({ type: 'org/getOrgMaps' })
+  await spaces.getByRole('button', { name: '确定' }).click()
+
+  const isNew = async () => {
+    await expect(scope(phone, '饺子铺')).toBeVisible()
+    await expect(page.getByText('饺子铺车站店')).toBeVisible()
+    await expect(page.getByText('面馆')).toBeHidden()
+    const { app, user, org } = await phone.state()
+    expect(JSON.parse(atob(app.accessToken!.split('.')[1]!)).spaceId).toBe('1002')
+    expect([user.chefInfo.merchantId, org.appTreeSelectedKeys, org.allStoreIds]).toEqual(['1002', [], ['1002-1', '1002-2']])
+  }
+  await isNew()
+  await page.waitForTimeout(3500)
+  await isNew()
+})
+
+for (const [username, name, space] of [
+  ['chef', '陈大厨', '陈大厨的空间'],
+  ['shop', '面馆集团', '面馆集团'],
+] as const) {
+  test(`who has no organisations to choose from changes the space there (${username})`, async ({ phone }) => {
+    const { page } = phone
+    await phone.openSignedIn(username)
+    await scope(phone, name).click()
+    await expect(page.getByRole('heading', { name: '选择空间' })).toBeVisible()
+    await expect(page.getByRole('dialog').getByRole('button', { name: space })).toHaveAttribute('aria-selected', 'true')
+  })
+}

@@ -1,0 +1,59 @@
+import { expect, test } from '../phone'
+
+test('a store is added, found, changed and deleted', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle', '1002')
+  await phone.navigate('StoreList')
+  await page.getByRole('button', { name: '添加门店' }).click()
+  const save = page.getByRole('button', { name: '保存' })
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('请填写门店名称')
+  await page.getByRole('textbox', { name: '门店名称' }).fill('饺子铺湖边店')
+  await page.getByRole('button', { name: '请选择' }).first().click()
+  await page.getByRole('radio', { name: '饺子铺', exact: true }).click()
+  await page.getByRole('button', { name: '所在区域' }).click()
+  const wheel = page.getByRole('slider')
+  await wheel.first().press('End')
+  for (let step = 0; step < 23; step++) await wheel.first().press('ArrowUp')
+  await expect(wheel.first()).toHaveAttribute('aria-valuetext', '浙江省')
+  await wheel.last().press('ArrowDown')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('button', { name: '所在区域' })).toContainText('浙江省宁波市')
+  await page.getByRole('switch').click()
+  await save.click()
+  await expect(page.getByRole('alert')).toHaveText('保存成功')
+  expect(sandbox.control.requests('/merchant/merchantStore/create').map(({ body }) => body)).toEqual([
+    expect.objectContaining({
+      merchantId: '1002',
+      parentOrgId: '1002-R',
+      storeName: '饺子铺湖边店',
+      regionType: 0,
+      provinceId: '330000',
+      cityId: '330200',
+      syncParentRecipe: false,
+    }),
+  ])
+
+  const search = page.getByPlaceholder('输入门店名称搜索…')
+  await search.fill('湖边')
+  await search.press('Enter')
+  const row = page.getByRole('button', { name: /饺子铺湖边店/ })
+  await expect(page.getByRole('button', { name: /^饺子铺/ })).toHaveCount(1)
+  await row.click()
+  await page.getByRole('button', { name: '编辑门店信息' }).click()
+  await page.getByRole('textbox', { name: '联系人' }).fill('何店长')
+  await page.getByRole('button', { name: '所在区域' }).click()
+  await wheel.first().press('Home')
+  await page.getByRole('button', { name: '完成' }).click()
+  await save.click()
+  await expect(page.getByText('何店长')).toBeVisible()
+  await expect(page.getByText('海外').last()).toBeVisible()
+  const edited = sandbox.control.requests('/merchant/merchantStore/edit')[0]!.body
+  expect(edited).toMatchObject({ storeName: '饺子铺湖边店', parentOrgId: '1002-R', regionType: 1, contactsName: '何店长' })
+  expect(edited).not.toHaveProperty('cityId')
+
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定删除' }).click()
+  await expect(page.getByText('无门店')).toBeVisible()
+  await expect(page.getByRole('alert')).toHaveText('删除成功')
+})

@@ -1,0 +1,19 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+
+/** What a screen says when it opens a picker. */
+export type PickerRequest<T> = {
+  onChange: (choice: T) => unknown
+  /** How many screens close once the choice is made, the picker included; none when who asked goes on by itself. */
+  popN?: number
+}
+
+/** Gives a picker's choice to who asked for it. */
+export function useHandBack<T>({ onChange, popN }: PickerRequest<T>) {
+  const navigation = useNavigation()
+  return (choice: T) => {
+    if (!navigation.isFocused()) return
+    const work = onChange(choice)
+    if (popN) navigation.dispatch(StackActions.pop(popN))
+    return work
+  }
+}

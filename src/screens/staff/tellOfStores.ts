@@ -1,0 +1,9 @@
+import { EVENT_EDIT_STORE_INFO, EventBus } from '@/core/eventBus'
+import { dispatch } from '@/core/state'
+
+/** After a change to a store: every list and tree that shows it is loaded anew. */
+export function tellOfStores() {
+  EventBus.publish(EVENT_EDIT_STORE_INFO)
+  void dispatch({ type: 'login/storeList' })
+  void dispatch({ type: 'org/getOrgMaps' })
+}
