@@ -62,9 +62,10 @@ test('a new user registers; names and phones that somebody has are turned down b
   await field('请输入您的手机号').fill('13900139000')
   expect(registrations()).toHaveLength(0)
 
-  sandbox.control.addFault({ path: '/catering/public/user/app/register', times: 1, drop: true })
+  sandbox.control.addFault({ path: '/catering/public/user/app/register', drop: true })
   await register.click()
   await expect(page.getByText('当前网络不可用')).toBeVisible()
+  sandbox.control.clearFaults()
   await register.click()
   await expect.poll(phone.routes).toEqual(['SpaceSelectorPage'])
   expect(registrations().at(-1)!.body).toEqual({
@@ -167,9 +168,10 @@ test('an SMS code does the same; a check that got no answer can be repeated', as
   await page.getByText('立即发送').click()
   await expect(page.getByText(/^(60|5\d)秒后可重试$/)).toBeVisible()
   const code = page.getByRole('textbox', { name: '短信验证码' })
-  sandbox.control.addFault({ path: '/util2/public/compareVerifyCode', times: 1, drop: true })
+  sandbox.control.addFault({ path: '/util2/public/compareVerifyCode', drop: true })
   await code.pressSequentially(`a${lastCode(phone)}7`)
   await expect(page.getByText('当前网络不可用')).toBeVisible()
+  sandbox.control.clearFaults()
   await expect(code).toBeFocused()
   await code.press('Backspace')
   await code.pressSequentially(lastCode(phone).slice(-1))

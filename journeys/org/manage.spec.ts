@@ -70,6 +70,18 @@ test('whose parent the user may not see keeps it when it is renamed', async ({ p
   expect(bodies(phone, update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
 })
 
+test('each control needs authority over the organisation, deleting also over its parent', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('east')
+  await phone.navigate('OrgManage')
+  await page.getByRole('button', { name: '管理组织' }).click()
+  await expect(page.getByRole('menuitem')).toHaveText([/编辑组织$/])
+  await page.mouse.click(10, 300)
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await page.getByRole('button', { name: '华东区' }).waitFor()
+  await expect(page.getByRole('button', { name: /添加子组织|添加门店|管理组织/ })).toHaveCount(0)
+})
+
 test('a tree that fails to load can be loaded again', async ({ phone }) => {
   const { page, sandbox } = phone
   const path = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'

@@ -1,7 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, Suspense } from 'react'
+import type { ComponentType } from 'react'
 
-import { EmptyView } from '@/components/EmptyView'
 import { lateScreen } from '@/components/lateScreen'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
@@ -44,11 +43,7 @@ export function Main() {
   usePushListener(markNewCourse)
   const shown = tabs.filter(({ permissions }) => !permissions || (signedIn && permissions.some((code) => authList?.includes(code))))
   return (
-    <Tabs.Navigator
-      tabBar={(props) => <TabBar {...props} />}
-      screenOptions={{ headerShown: false }}
-      screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
-    >
+    <Tabs.Navigator tabBar={(props) => <TabBar {...props} />} screenOptions={{ headerShown: false }}>
       {shown.map(({ name, screen }) => (
         <Tabs.Screen key={name} name={name} component={screen} />
       ))}

@@ -6,9 +6,8 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native'
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import { Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 
-import { EmptyView } from '@/components/EmptyView'
 import { WIDTH } from '@/components/theme'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
@@ -65,7 +64,6 @@ export function Root() {
       <Stack.Navigator
         initialRouteName="AuthLoading"
         UNSTABLE_router={returnToOpenRoutes}
-        screenLayout={({ children }) => <Suspense fallback={<EmptyView type="loading" />}>{children}</Suspense>}
         screenOptions={{ header: (props) => <StackHeader {...props} />, headerTitleAlign: 'center' }}
       >
         {names.map((name) => (

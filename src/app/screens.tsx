@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 
+import { lateScreen } from '@/components/lateScreen'
 import type { RouteName } from '@/core/routes'
 import { accountRoutes } from '@/screens/account/routes'
 import { orgRoutes } from '@/screens/org/routes'
@@ -11,20 +12,14 @@ import { Main } from './Main'
 import { Placeholder } from './Placeholder'
 import { AuthLoading } from './startup/AuthLoading'
 
-const About = lazy(async () => ({ default: (await import('./about/About')).About }))
-const Agreement = lazy(async () => ({ default: (await import('./legal/Agreement')).Agreement }))
-const VisionCameraImagePicker = lazy(async () => ({
-  default: (await import('@/screens/media/VisionCameraImagePicker')).VisionCameraImagePicker,
-}))
-
 /** The screen of each route that is built; all but the first ones are loaded when they are opened. */
 const screens: Partial<Record<RouteName, ComponentType<never>>> = {
   AuthLoading,
   Main,
   Error: ErrorPage,
-  About,
-  Agreement,
-  VisionCameraImagePicker,
+  About: lateScreen(async () => (await import('./about/About')).About),
+  Agreement: lateScreen(async () => (await import('./legal/Agreement')).Agreement),
+  VisionCameraImagePicker: lateScreen(async () => (await import('@/screens/media/VisionCameraImagePicker')).VisionCameraImagePicker),
   ...accountRoutes,
   ...orgRoutes,
   ...schoolRoutes,

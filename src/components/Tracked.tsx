@@ -43,8 +43,11 @@ const tracked = (props: { onPress?: Handler; onLongPress?: Handler; children?: R
   },
 })
 
+/** As Android does in what scrolls, a row shows a press only when the finger has stayed this long, in milliseconds. */
+const TAP_TIME = 100
+
 export const TrackedTouchable = ({ track: description, ...props }: Tracked<TouchableOpacityProps>) => (
-  <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} {...props} {...tracked(props, description)}>
+  <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} delayPressIn={TAP_TIME} {...props} {...tracked(props, description)}>
     <TouchSlop slop={props.hitSlop} />
     {props.children}
   </TouchableOpacity>

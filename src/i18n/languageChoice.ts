@@ -53,4 +53,7 @@ export function useLanguageChange() {
   }, [deviceLanguage])
 }
 
-export const languageReady: Promise<void> = getCurrentLanguage().then(setLanguage)
+/** Settles also when no table can be read: the app then shows its Chinese source texts. */
+export const languageReady: Promise<void> = getCurrentLanguage()
+  .then(setLanguage)
+  .catch(() => {})

@@ -58,7 +58,11 @@ export class TreeHandler {
   查找所有子节点(key: string): OrgNode[] {
     const known = this.descendants.get(key)
     if (known) return known
-    const below = this.关系数据map[key]?.children.flatMap((child) => [this.cloneNode(child), ...this.查找所有子节点(child.key)]) ?? []
+    const below: OrgNode[] = []
+    this.关系数据map[key]?.children.forEach((child) => {
+      below.push(this.cloneNode(child))
+      this.查找所有子节点(child.key).forEach((node) => below.push(node))
+    })
     this.descendants.set(key, below)
     return below
   }

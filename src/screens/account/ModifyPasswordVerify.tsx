@@ -56,13 +56,12 @@ export function ModifyPasswordVerify() {
   function enter(text: string) {
     const digits = text.replace(/\D/g, '').slice(0, 6)
     setSmsCode(digits)
-    if (digits.length < 6 || digits === compared.current) return
-    compared.current = digits
-    work(() => compare(digits))
+    if (digits.length === 6 && digits !== compared.current) work(() => compare(digits))
   }
 
   async function compare(userVerifyCode: string) {
     keyboard.dismiss()
+    compared.current = userVerifyCode
     try {
       const answer = await dispatch({ type: 'user/compareVerifyCode', payload: { messageId, userVerifyCode } })
       if (isEmptyAnswer(answer) || answer.vsMsg) throw new Error(translate('验证码错误'))

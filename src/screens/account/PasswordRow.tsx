@@ -1,23 +1,16 @@
-import { type ComponentProps, useState } from 'react'
+import { useState } from 'react'
 
 import { EyeToggle } from './EyeToggle'
 import { InputRow, type RowInputProps } from './InputRow'
 import { PasswordInput } from './PasswordInput'
 
-type Props = RowInputProps &
-  Pick<ComponentProps<typeof InputRow>, 'isMissing' | 'error'> & {
-    /** Where one eye opens for several fields. */
-    eye?: ComponentProps<typeof EyeToggle>
-  }
-
-/** A password in a row of its own; once something is typed, it can be read. */
-export function PasswordRow({ isMissing, error, eye, ...input }: Props) {
+/** A password in a row of its own, with its own eye. */
+export function PasswordRow({ error, ...input }: RowInputProps & { error?: string | false }) {
   const [showPassword, setShowPassword] = useState(false)
-  const ownEye = eye ?? { showPassword, setShowPassword }
   return (
-    <InputRow isMissing={isMissing} error={error}>
-      <PasswordInput {...input} showPassword={ownEye.showPassword} />
-      {input.value !== '' && <EyeToggle {...ownEye} />}
+    <InputRow error={error}>
+      <PasswordInput {...input} showPassword={showPassword} />
+      <EyeToggle showPassword={showPassword} setShowPassword={setShowPassword} />
     </InputRow>
   )
 }

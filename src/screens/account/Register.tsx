@@ -10,12 +10,13 @@ import { keyboard } from '@/platform/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
 
 import { AcceptLogin } from './AcceptLogin'
+import { EyeToggle } from './EyeToggle'
 import { FormHeading } from './FormHeading'
 import { FormPage } from './FormPage'
 import { InputRow, RowInput } from './InputRow'
 import { isPhone } from './isPhone'
 import { isValidAccount } from './isValidAccount'
-import { PasswordRow } from './PasswordRow'
+import { PasswordInput } from './PasswordInput'
 import { SendCodeButton } from './SendCodeButton'
 import { register } from './signIn'
 import { SignInButton } from './SignInButton'
@@ -106,7 +107,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
     })
   }
 
-  const eye = { showPassword, setShowPassword }
+  const eye = <EyeToggle showPassword={showPassword} setShowPassword={setShowPassword} />
   return (
     <FormPage>
       <FormHeading title={translate('注册Zerapan账户')} />
@@ -125,27 +126,30 @@ export function Register({ route }: ScreenProps<'Register'>) {
             onBlur={() => isAccountValid && leaveField(isAccountFree)}
           />
         </InputRow>
-        <PasswordRow
-          nextField={confirmationField}
-          ref={passwordField}
-          isMissing={!password}
-          eye={eye}
-          autoComplete="new-password"
-          placeholder={translate('请设置密码')}
-          value={password}
-          onChange={setPassword}
-        />
-        <PasswordRow
-          nextField={nameField}
-          ref={confirmationField}
-          isMissing={!confirmation}
-          error={!isRepeated && translate('2次密码输入不一致，请确认密码')}
-          eye={eye}
-          autoComplete="new-password"
-          placeholder={translate('确认密码')}
-          value={confirmation}
-          onChange={setConfirmation}
-        />
+        <InputRow isMissing={!password}>
+          <PasswordInput
+            nextField={confirmationField}
+            ref={passwordField}
+            autoComplete="new-password"
+            showPassword={showPassword}
+            placeholder={translate('请设置密码')}
+            value={password}
+            onChange={setPassword}
+          />
+          {password !== '' && eye}
+        </InputRow>
+        <InputRow isMissing={!confirmation} error={!isRepeated && translate('2次密码输入不一致，请确认密码')}>
+          <PasswordInput
+            nextField={nameField}
+            ref={confirmationField}
+            autoComplete="new-password"
+            showPassword={showPassword}
+            placeholder={translate('确认密码')}
+            value={confirmation}
+            onChange={setConfirmation}
+          />
+          {confirmation !== '' && eye}
+        </InputRow>
         <InputRow isMissing={!name}>
           <RowInput
             nextField={phoneField}

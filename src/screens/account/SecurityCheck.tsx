@@ -40,7 +40,13 @@ export function SecurityCheck() {
       <Text style={{ color: '#2C2F34', fontSize: 15, lineHeight: 22 }}>
         {translate('输为了保障您的账户安全，请校验身份，验证成功后才能注销账号。')}
       </Text>
-      <PasswordRow autoFocus placeholder={translate('请输入登录密码…')} value={password} onChange={setPassword} />
+      <PasswordRow
+        autoFocus
+        placeholder={translate('请输入登录密码…')}
+        value={password}
+        onChange={setPassword}
+        onSubmitEditing={() => password && check()}
+      />
     </PlainFormPage>
   )
 }

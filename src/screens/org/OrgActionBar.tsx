@@ -25,8 +25,7 @@ export function OrgActionBar({ tree, level, onDelete }: Props) {
   const { key: id, label: name, parent } = node
   const may = (code: string) => permissions.includes(code)
   const menu = [
-    parent !== undefined &&
-      parent !== '' &&
+    parent &&
       may(Auth.组织管理编辑组织) && {
         title: translate('编辑组织'),
         icon: 'edit' as const,

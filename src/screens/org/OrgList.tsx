@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { EmptyView } from '@/components/EmptyView'
@@ -27,6 +27,9 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const count = Math.ceil((height + 2 * REACH) / rowHeight)
   // Rows that fold away may leave the list scrolled past its new end for a moment.
   const first = Math.max(0, Math.min(Math.floor((top - REACH) / rowHeight), rows.length - count))
+  // What the user sees answers first, the rows beyond the edges follow.
+  const renderLater = useDeferredValue(renderRow)
+  const isNear = (place: number) => place > top - REACH / 2 && place < top + height + REACH / 2
   if (!rows.length) return <EmptyView />
   return (
     <ScrollView
@@ -42,7 +45,12 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
     >
       <View style={{ height: rows.length * rowHeight }}>
         {rows.slice(first, first + count).map((row, index) => (
-          <Place key={(first + index) % count} top={(first + index) * rowHeight} row={row} renderRow={renderRow} />
+          <Place
+            key={(first + index) % count}
+            top={(first + index) * rowHeight}
+            row={row}
+            renderRow={isNear((first + index) * rowHeight) ? renderRow : renderLater}
+          />
         ))}
       </View>
     </ScrollView>

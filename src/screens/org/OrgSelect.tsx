@@ -68,10 +68,9 @@ function Panel({
   const deviceNums = new Map(useStore(({ org }) => org.appTreeDevices).map(({ orgId, deviceNum }) => [orgId, deviceNum]))
 
   const chosen: OrgChoice = new Set([...ticked].filter((key) => tree?.关系数据map[key]))
-  const stores = [...chosen].flatMap((key) => {
-    if (onlyOne) return tree!.查找所有叶子节点(key)
-    return tree!.关系数据map[key]!.isLeaf ? [key] : []
-  })
+  const stores = onlyOne
+    ? [...chosen].flatMap((key) => tree!.查找所有叶子节点(key))
+    : [...chosen].filter((key) => tree!.关系数据map[key]!.isLeaf)
   const press = (key: string) => {
     if (!onlyOne) setTicked(toggleBranch(tree!, chosen, key))
     else if (!chosen.has(key)) setTicked(new Set([key]))

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -40,8 +40,8 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
   const tree = useStore(({ org }) => org.appTreeHandler)
   const { bottom } = useSafeAreaInsets()
 
-  // The store that this screen deletes has nothing more to tell.
-  const obey = useEffectEvent(() => !navigation.isFocused() && reload())
+  const isDeleted = useRef(false)
+  const obey = useEffectEvent(() => isDeleted.current || reload())
   useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => obey()), [])
 
   const merchantId = store?.merchantId
@@ -49,6 +49,7 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
     try {
       const { code, msg } = await deleteStore({ storeId, merchantId: merchantId! })
       if (code !== 0) throw new Error(msg)
+      isDeleted.current = true
       tellOfStores()
       if (!navigation.isFocused()) return
       tip(translate('删除成功'))
