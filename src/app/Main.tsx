@@ -1,4 +1,4 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createBottomTabNavigator } from '@/platform/navigators'
 import type { ComponentType } from 'react'
 
 import { lateScreen } from '@/components/lateScreen'

@@ -5,7 +5,7 @@ import {
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native'
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 
 import { WIDTH } from '@/components/theme'
@@ -18,6 +18,7 @@ import { useAppStateChange } from '@/core/useAppStateChange'
 import { useLanguageChange } from '@/i18n/languageChoice'
 import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/backButton'
+import { createNativeStackNavigator } from '@/platform/navigators'
 import { getAuthListAsync } from '@/services/permissions'
 import { hasToken } from '@/services/tokens'
 

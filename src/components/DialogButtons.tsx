@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import type { DialogButton } from '@/core/popup'
+import { isChinese } from '@/i18n/translate'
 
 import { Text } from './Text'
 import { ONE_PIXEL } from './theme'
@@ -43,7 +44,7 @@ export function DialogButtons({ buttons, color, backgroundColor, pause = 0, clos
           onPress={() => press(button)}
           style={[styles.button, index < buttons.length - 1 && styles.divided]}
         >
-          <Text numberOfLines={2} style={[styles.label, { color: button.color ?? color }]}>
+          <Text numberOfLines={3} style={[styles.label, { color: button.color ?? color, fontSize: isChinese() ? 17 : 15 }]}>
             {button.title}
           </Text>
         </TrackedTouchable>
@@ -54,7 +55,7 @@ export function DialogButtons({ buttons, color, backgroundColor, pause = 0, clos
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 50, marginTop: 20, borderTopWidth: ONE_PIXEL, borderTopColor: '#E5E5E5' },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 8, paddingHorizontal: 6 },
   divided: { borderRightWidth: 1, borderRightColor: '#E5E5E5' },
-  label: { fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  label: { fontWeight: 'bold', textAlign: 'center' },
 })

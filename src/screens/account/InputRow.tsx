@@ -3,6 +3,7 @@ import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, V
 
 import { Text, TextInput } from '@/components/Text'
 import { RED_COLOR, TITLE_COLOR } from '@/components/theme'
+import { isChinese } from '@/i18n/translate'
 
 type Props = {
   /** A red star, for as long as something has to be filled in. */
@@ -45,14 +46,14 @@ export const RowInput = ({ onChange, nextField, ...input }: RowInputProps) => (
     {...input}
     {...(nextField && { returnKeyType: 'next', submitBehavior: 'submit', onSubmitEditing: () => nextField.current?.focus() })}
     onChangeText={onChange}
-    style={[styles.input, !input.value && Number(input.placeholder?.length) > 30 && styles.longPlaceholder]}
+    style={[styles.input, !input.value && !isChinese() && styles.longPlaceholder]}
   />
 )
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 48, borderRadius: 12, backgroundColor: '#F4F5F7' },
   star: { position: 'absolute', left: 6, color: RED_COLOR, fontSize: 14, pointerEvents: 'none' },
-  input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, paddingHorizontal: 16, color: TITLE_COLOR, fontSize: 16 },
+  input: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, paddingLeft: 16, paddingRight: 8, color: TITLE_COLOR, fontSize: 16 },
   longPlaceholder: { fontSize: 14 },
   error: { marginTop: 4, paddingHorizontal: 16, color: '#D9363E', fontSize: 13, lineHeight: 18 },
 })

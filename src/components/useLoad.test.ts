@@ -1,0 +1,29 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { popups } from '@/core/popup'
+
+import { useLoad } from './useLoad'
+
+test('the newest request wins, and after the screen nobody is told of a failure', async () => {
+  const answers: Record<string, { resolve(device: string): void; reject(failure: Error): void }> = {}
+  const getDevice = (id: string) => new Promise<string>((resolve, reject) => void (answers[id] = { resolve, reject }))
+  const { result, rerender, unmount } = renderHook((id: string) => useLoad(getDevice, id), { initialProps: 'wok' })
+  const settle = (change: () => void) => act(async () => change())
+
+  rerender('stove')
+  await settle(() => answers.stove!.resolve('a stove'))
+  await settle(() => answers.wok!.resolve('a wok'))
+  expect(result.current).toMatchObject({ data: 'a stove', loading: false, failed: false })
+
+  await settle(result.current.reload)
+  expect(result.current).toMatchObject({ data: 'a stove', loading: true })
+  await settle(() => answers.stove!.reject(new Error('当前网络不可用')))
+  expect(result.current).toMatchObject({ data: 'a stove', failed: true })
+  expect(popups.open()).toHaveLength(1)
+
+  rerender('wok')
+  expect(result.current).toMatchObject({ data: undefined, loading: true, failed: false })
+  unmount()
+  await settle(() => answers.wok!.reject(new Error('当前网络不可用')))
+  expect(popups.open()).toHaveLength(1)
+})
