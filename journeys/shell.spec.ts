@@ -23,9 +23,11 @@ test('the tab of a long list leads back to its top', async ({ phone }) => {
   await phone.openSignedIn('noodle')
   await phone.dispatch({ type: 'login/storeList' })
   await page.getByText('面馆第3店').hover()
-  await page.mouse.wheel(0, 2000)
   const toTop = page.getByRole('tablist').getByRole('button').first()
-  await expect(toTop).toHaveText('')
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000)
+    await expect(toTop).toHaveText('', { timeout: 500 })
+  }).toPass()
   await toTop.click()
   await expect(toTop).toHaveText('首页')
   await expect(page.getByText('面馆第1店')).toBeInViewport()

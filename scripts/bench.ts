@@ -23,7 +23,7 @@ async function timeToText(browser: Browser, address: string, text: string): Prom
     const devtools = await context.newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowDown })
     await page.addInitScript(`requestAnimationFrame(function look() {
-      if (document.body?.innerText.includes(${JSON.stringify(text)})) globalThis.shownAt = performance.now()
+      if (document.getElementById('root')?.textContent.includes(${JSON.stringify(text)})) globalThis.shownAt = performance.now()
       else requestAnimationFrame(look)
     })`)
     await page.goto(address)

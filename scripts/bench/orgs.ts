@@ -8,13 +8,14 @@ const median = (values: number[]) => [...values].sort((one, other) => one - othe
 const watcher = `
   for (const kind of ['pointerup', 'keydown']) addEventListener(kind, ({ timeStamp }) => (globalThis.touchedAt = timeStamp), true)
 
-  /** Milliseconds from the last touch or key until what holds has been painted. */
-  globalThis.timeUntil = (holds) => new Promise((resolve) => {
+  /** Sets "answered" to the milliseconds from the last touch or key until what holds has been painted. */
+  globalThis.timeUntil = (holds) => {
+    globalThis.answered = undefined
     requestAnimationFrame(function look() {
-      if (holds()) setTimeout(() => resolve(performance.now() - touchedAt))
+      if (holds()) setTimeout(() => (globalThis.answered = performance.now() - touchedAt))
       else requestAnimationFrame(look)
     })
-  })
+  }
   globalThis.countRows = (which) => document.querySelectorAll('[role=dialog] [role=checkbox]' + which).length
 
   /** Counts the frames in which a place of the list has no row. */
@@ -66,11 +67,11 @@ async function measureOnce(browser: Browser, kitSite: string): Promise<Run> {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowDown })
 
   const time = async (act: () => Promise<void>, holds: string) => {
-    await page.evaluate(`globalThis.answered = timeUntil(() => ${holds}); undefined`)
+    await page.evaluate(`timeUntil(() => ${holds})`)
     await act()
-    const milliseconds = await page.evaluate<number>('answered')
+    const answered = await page.waitForFunction('answered')
     await page.waitForTimeout(1000)
-    return milliseconds
+    return (await answered.jsonValue()) as number
   }
   const open = await time(() => opener.tap(), `countRows('') > 8`)
   const tick = await time(

@@ -30,8 +30,8 @@ export function EmptyView({ type = 'empty', emptyText, onReloadPress, style, ...
         </>
       )}
       {type === 'reload' && (
-        <TrackedTouchable onPress={onReloadPress}>
-          <Text style={[styles.text, styleOf.reloadTextStyle]}>{translate('加载失败,点击重新加载')}</Text>
+        <TrackedTouchable onPress={onReloadPress} style={styles.reload}>
+          <Text style={[styles.text, styles.reloadText, styleOf.reloadTextStyle]}>{translate('加载失败,点击重新加载')}</Text>
         </TrackedTouchable>
       )}
     </View>
@@ -50,5 +50,7 @@ function LoadingText({ style }: { style?: StyleProp<TextStyle> }) {
 const styles = StyleSheet.create({
   container: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   picture: { width: WIDTH * 0.32, height: WIDTH * 0.32 },
-  text: { marginTop: 12, color: '#999', fontSize: 14, textAlign: 'center' },
+  text: { marginTop: 12, color: '#7B8794', fontSize: 14, textAlign: 'center' },
+  reload: { padding: 16 },
+  reloadText: { marginTop: 0, color: '#65768E' },
 })

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef } from 'react'
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 
 import type { ListProps } from './ListProps'
 import { RefreshControl } from './RefreshControl'
@@ -11,10 +11,20 @@ export function List<T>({ ref, onRefresh, refreshing = false, onScrollBeginDrag,
   useImperativeHandle(ref, () => ({ scrollToOffset: (to) => list.current?.scrollToOffset(to) }))
 
   // React Native tells of the end once for each length of the list; after a failure the user's next scroll asks again.
-  const beginScroll = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const beginScroll = (below: number, visible: number) => {
     onScrollBeginDrag?.()
-    const below = contentSize.height - layoutMeasurement.height - contentOffset.y
-    if (below < onEndReachedThreshold * layoutMeasurement.height) onEndReached?.()
+    if (below < onEndReachedThreshold * visible) onEndReached?.()
+  }
+  const onDrag = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    beginScroll(contentSize.height - layoutMeasurement.height - contentOffset.y, layoutMeasurement.height)
+
+  // Android tells of no drag in a list that fits into its view, and so no more of it would ever come.
+  const heights = useRef({ view: 0, rows: 0 })
+  const isFingerNew = useRef(false)
+  const onTouchMove = () => {
+    const { view, rows } = heights.current
+    if (isFingerNew.current && rows <= view) beginScroll(0, view)
+    isFingerNew.current = false
   }
   return (
     <FlatList
@@ -25,11 +35,13 @@ export function List<T>({ ref, onRefresh, refreshing = false, onScrollBeginDrag,
       updateCellsBatchingPeriod={30}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onScrollBeginDrag={beginScroll}
+      onScrollBeginDrag={onDrag}
+      onLayout={({ nativeEvent }) => (heights.current.view = nativeEvent.layout.height)}
+      onContentSizeChange={(_, height) => (heights.current.rows = height)}
+      onTouchStart={() => (isFingerNew.current = true)}
+      onTouchMove={onTouchMove}
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-      contentContainerStyle={[styles.content, contentContainerStyle]}
+      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
     />
   )
 }
-
-const styles = StyleSheet.create({ content: { flexGrow: 1 } })

@@ -11,7 +11,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 
 import type { ListProps } from './ListProps'
 import { onUserScroll } from './onUserScroll.web'
@@ -67,6 +67,7 @@ export function List<T>({
     onScroll?.({ nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>)
   }
 
+  const { gap, rowGap = gap } = StyleSheet.flatten(contentContainerStyle) ?? {}
   const starts = data.length ? [0] : []
   for (let start = FIRST_BLOCK; start < data.length; start += BLOCK) starts.push(start)
   return (
@@ -77,7 +78,7 @@ export function List<T>({
         {starts.map((start, block) => {
           const end = starts[block + 1] ?? data.length
           return (
-            <Block key={start} view={view} size={end - start} isFirst={!start}>
+            <Block key={start} view={view} size={end - start} isFirst={!start} gap={rowGap}>
               {() =>
                 data.slice(start, end).map((item, at) => (
                   <Fragment key={keyExtractor(item, start + at)}>
@@ -112,10 +113,16 @@ type RowProps = { item: unknown; index: number; renderItem: (row: { item: never;
 const Row = memo(({ item, index, renderItem }: RowProps) => renderItem({ item: item as never, index }))
 Row.displayName = 'Row'
 
-type BlockProps = { view: RefObject<HTMLElement | null>; size: number; isFirst: boolean; children: () => ReactElement[] }
+type BlockProps = {
+  view: RefObject<HTMLElement | null>
+  size: number
+  isFirst: boolean
+  gap: unknown
+  children: () => ReactElement[]
+}
 
 /** Keeps the place of its rows until they come into reach; once drawn they stay. */
-function Block({ view, size, isFirst, children }: BlockProps) {
+function Block({ view, size, isFirst, gap, children }: BlockProps) {
   const place = useRef<HTMLDivElement>(null)
   const [isDrawn, setDrawn] = useState(isFirst)
   useEffect(() => {
@@ -131,7 +138,7 @@ function Block({ view, size, isFirst, children }: BlockProps) {
     if (isFirst) view.current!.style.setProperty('--row', `${place.current!.offsetHeight / size}px`)
   }, [isFirst, size, view])
   return (
-    <div ref={place} style={isDrawn ? blockStyle : { height: `calc(${size} * var(--row))` }}>
+    <div ref={place} style={isDrawn ? { ...blockStyle, gap: gap as number } : { height: `calc(${size} * var(--row))` }}>
       {isDrawn && children()}
     </div>
   )
@@ -142,7 +149,7 @@ function End({ view, reach, onNear }: { view: RefObject<HTMLElement | null>; rea
   const place = useRef<HTMLDivElement>(null)
   const tell = useEffectEvent(onNear)
   useEffect(() => watch(place.current!, view.current!, reach, ({ isIntersecting }) => tell(isIntersecting)), [view, reach])
-  return <div ref={place} />
+  return <div ref={place} style={endStyle} />
 }
 
 /** Tells when a part of a scroll view comes into reach of what is visible, and when it leaves; gives its stop function. */
@@ -155,3 +162,4 @@ function watch(part: HTMLElement, view: HTMLElement, reach: string, tell: (state
 const viewStyle: object = { flexGrow: 1, flexShrink: 1, overflowX: 'hidden', overflowY: 'auto', overscrollBehaviorY: 'contain' }
 /** A layer of its own spares the browser from painting and searching all rows when one changes or is touched. */
 const blockStyle: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'content', willChange: 'transform' }
+const endStyle: CSSProperties = { position: 'absolute', bottom: 0 }

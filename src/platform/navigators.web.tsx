@@ -3,7 +3,9 @@ import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
   type EventMapBase,
+  NavigationContext,
   type NavigationProp,
+  NavigationRouteContext,
   type ParamListBase,
   type StackNavigationState,
   StackRouter,
@@ -23,7 +25,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 type NavigatorProps<
   S extends StackNavigationState<ParamListBase> | TabNavigationState<ParamListBase>,
   O extends object,
-> = DefaultNavigatorOptions<ParamListBase, string | undefined, S, O, object, NavigationProp<ParamListBase>>
+> = DefaultNavigatorOptions<ParamListBase, string | undefined, S, O, EventMapBase, NavigationProp<ParamListBase>>
 
 // The library's own browser views carry headers, buttons and measurements that this app draws itself; without them the
 // page starts a good deal sooner.
@@ -33,14 +35,12 @@ function Stack(props: NavigatorProps<StackNavigationState<ParamListBase>, Native
   return render(
     state.routes.map((route, index) => {
       const { options, navigation, render: renderScreen } = descriptors[route.key]!
-      const header =
-        options.headerShown !== false &&
-        options.header?.({
-          options,
-          route,
-          navigation,
-          back: index ? { title: undefined, href: undefined } : undefined,
-        } as never as NativeStackHeaderProps)
+      const props = { options, route, navigation, back: index ? {} : undefined } as never as NativeStackHeaderProps
+      const header = options.headerShown !== false && (
+        <NavigationContext.Provider value={navigation as never}>
+          <NavigationRouteContext.Provider value={route}>{options.header?.(props)}</NavigationRouteContext.Provider>
+        </NavigationContext.Provider>
+      )
       return (
         <Page key={route.key} shown={index === state.index}>
           {!options.headerTransparent && header}

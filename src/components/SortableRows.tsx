@@ -1,0 +1,107 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+
+import { delay } from '@/core/delay'
+
+import type { Place } from './landingIndex'
+import { type Drag, MOVE_DURATION, SortableItem } from './SortableItem'
+import type { SortableRowsProps } from './SortableList'
+
+type Shown<T> = {
+  /** The items as the owner last gave them or was last told. */
+  items: T[]
+  /** The rows that are laid out; those that fade away are still among them. */
+  rows: T[]
+  leaving: T[]
+  /** The rows are made anew when they have come to their new places, so that nothing has to be moved back. */
+  round: number
+}
+
+/** The rows of a `SortableList`, which go their new ways before the owner hands in the new items. */
+export function SortableRows<T extends object>({ data, onSort, shouldDeleteByItem, ...look }: SortableRowsProps<T>) {
+  const [given, setGiven] = useState(data)
+  const [shown, setShown] = useState<Shown<T>>({ items: data, rows: data, leaving: [], round: 0 })
+  if (data.length !== given.length || data.some((item, index) => item !== given[index])) {
+    setGiven(data)
+    const { leaving, round } = shown
+    setShown({ items: data, rows: data, leaving: leaving.filter((item) => data.includes(item)), round: round + (leaving.length ? 1 : 0) })
+  }
+
+  /** As the end of a movement finds them. */
+  const latest = useRef(shown)
+  const owner = useRef({ onSort })
+  useLayoutEffect(() => {
+    latest.current = shown
+    owner.current = { onSort }
+  })
+  const show = (change: Partial<Shown<T>>) => {
+    latest.current = { ...latest.current, ...change }
+    setShown(latest.current)
+  }
+
+  const move = (from: number, to: number) => {
+    const { items, round } = latest.current
+    if (from === to) return owner.current.onSort([...items], false)
+    const moved = items.filter((_, index) => index !== from)
+    moved.splice(to, 0, items[from]!)
+    show({ items: moved, rows: moved, round: round + 1 })
+    owner.current.onSort(moved, true, items[from], items[to])
+  }
+  const remove = async (item: T) => {
+    if (shouldDeleteByItem && !(await shouldDeleteByItem(item))) return
+    if (!latest.current.items.includes(item) || latest.current.leaving.includes(item)) return
+    show({ leaving: [...latest.current.leaving, item] })
+    await delay(MOVE_DURATION)
+
+    const { items, leaving, round } = latest.current
+    if (!items.includes(item)) return
+    const rest = items.filter((other) => other !== item)
+    const isLast = leaving.every((other) => !rest.includes(other))
+    show(isLast ? { items: rest, rows: rest, leaving: [], round: round + 1 } : { items: rest })
+    owner.current.onSort(rest, false, item)
+  }
+  return <Round key={shown.round} {...look} rows={shown.rows} leaving={shown.leaving} onMove={move} onRemove={remove} />
+}
+
+type RoundProps<T> = Pick<SortableRowsProps<T>, 'renderItem' | 'editable' | 'separatorHeight' | 'itemStyle'> & {
+  rows: T[]
+  leaving: T[]
+  onMove: (from: number, to: number) => void
+  onRemove: (item: T) => Promise<void>
+}
+
+/** The rows until one of them has found another place. */
+function Round<T extends object>({ rows, leaving, renderItem, editable = false, onMove, onRemove, ...look }: RoundProps<T>) {
+  const measured = useRef<Place[]>([])
+  const places = useSharedValue<Place[]>([])
+  const drag = useSharedValue<Drag | undefined>(undefined)
+  const travel = useSharedValue(0)
+
+  const gone = leaving.map((item) => rows.indexOf(item))
+  // What stands below the list follows the rows.
+  const height = useAnimatedStyle(() => {
+    const lost = gone.reduce((sum, index) => sum + (places.get()[index]?.height ?? 0), 0)
+    return { marginBottom: withTiming(-lost, { duration: MOVE_DURATION }) }
+  })
+  return (
+    <GestureHandlerRootView style={{}}>
+      <Animated.View style={height}>
+        {rows.map((item, index) => (
+          <SortableItem
+            key={index}
+            {...look}
+            {...{ index, gone, places, drag, travel, editable, onMove }}
+            onRemove={() => onRemove(item)}
+            onPlace={(place) => {
+              measured.current[index] = place
+              places.set([...measured.current])
+            }}
+          >
+            {renderItem(item, index)}
+          </SortableItem>
+        ))}
+      </Animated.View>
+    </GestureHandlerRootView>
+  )
+}
