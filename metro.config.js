@@ -2,6 +2,9 @@ const { createHash } = require('node:crypto')
 const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 
+// Expo's own `fetch` for phones can't send a file that lies on the phone; React Native's can.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
+
 const config = getDefaultConfig(__dirname)
 // The browser's reader of QR codes.
 config.resolver.assetExts.push('wasm')

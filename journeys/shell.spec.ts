@@ -22,15 +22,22 @@ test('the tab of a long list leads back to its top', async ({ phone }) => {
   orgs.push(...Array.from({ length: 60 }, (_, index) => ({ ...orgs.at(-1)!, orgId: `more-${index}`, orgName: `分店 ${index}` })))
   await phone.openSignedIn('noodle')
   await phone.dispatch({ type: 'login/storeList' })
-  await page.getByText('面馆第3店').hover()
   const toTop = page.getByRole('tablist').getByRole('button').first()
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000)
-    await expect(toTop).toHaveText('', { timeout: 500 })
-  }).toPass()
+  const scrollDown = async () => {
+    await page.getByText('面馆第3店').hover()
+    await expect(async () => {
+      await page.mouse.wheel(0, 2000)
+      await expect(toTop).toHaveText('', { timeout: 500 })
+    }).toPass()
+  }
+  await scrollDown()
   await toTop.click()
   await expect(toTop).toHaveText('首页')
   await expect(page.getByText('面馆第1店')).toBeInViewport()
+
+  await scrollDown()
+  await phone.dispatch({ type: 'login/logout' })
+  await expect(toTop).toHaveText('首页')
 })
 
 test('a push tells of a new course while the tabs show', async ({ phone }) => {

@@ -5,6 +5,8 @@ import { type Browser, chromium } from '@playwright/test'
 
 import { startSandbox } from '../sandbox/sandbox'
 import { ports } from '../sandbox/settings'
+import { measureList } from './bench/list'
+import { measureOrgs } from './bench/orgs'
 import { findChromium } from './chromium'
 import { build } from './expo'
 import { serveFolder } from './serve'
@@ -38,10 +40,11 @@ const sizeOf = (folder: string): number =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' }).reduce((sum, file) => sum + statSync(join(folder, file)).size, 0)
 const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(2)} MB`
 
-const folders = { web: await build('web'), android: await build('android'), empty: await build('empty') }
+const folders = { web: await build('web'), android: await build('android'), empty: await build('empty'), kit: await build('kit') }
 const sandbox = await startSandbox(ports)
-const [app, empty] = await Promise.all([serveFolder(folders.web), serveFolder(folders.empty)])
-const browser = await chromium.launch({ executablePath: findChromium() })
+const [app, empty, kit] = await Promise.all([serveFolder(folders.web), serveFolder(folders.empty), serveFolder(folders.kit)])
+const browserPath = findChromium()
+const browser = await chromium.launch({ executablePath: browserPath })
 
 const times: { app: number[]; empty: number[] } = { app: [], empty: [] }
 for (let run = 0; run < runs; run++) {
@@ -50,11 +53,18 @@ for (let run = 0; run < runs; run++) {
 }
 
 await browser.close()
-app.stop()
-empty.stop()
+
+const kitSite = `http://localhost:${kit.port}/`
+const list = await measureList(browserPath, kitSite)
+const orgs = await measureOrgs(browserPath, kitSite)
+for (const site of [app, empty, kit]) site.stop()
 await sandbox.stop()
 
 console.log(`
-First tab usable:   ${Math.round(median(times.app))} ms, an empty page ${Math.round(median(times.empty))} ms: ${(median(times.app) / median(times.empty)).toFixed(2)} times as long (wanted: at most 2)
-Browser bundle:     ${megabytes(sizeOf(join(folders.web, '_expo')))}
-Android bundle:     ${megabytes(sizeOf(join(folders.android, '_expo')))}`)
+All times are taken with the processor slowed down ${slowDown} times.
+
+First tab usable:        ${Math.round(median(times.app))} ms, an empty page ${Math.round(median(times.empty))} ms: ${(median(times.app) / median(times.empty)).toFixed(2)} times as long (wanted: at most 2)
+Browser bundle:          ${megabytes(sizeOf(join(folders.web, '_expo')))}
+Android bundle:          ${megabytes(sizeOf(join(folders.android, '_expo')))}
+List of 1,000 rows:      ${((list.lateFrames / list.frames) * 100).toFixed(2)} % of ${list.frames} frames late (wanted: under 1)
+3,000 organisations:     picker open after ${Math.round(orgs.open)} ms (wanted: 1000), root ticked after ${Math.round(orgs.tick)} ms (100), search after ${Math.round(orgs.search)} ms (100), ${orgs.blank} of ${orgs.frames} frames with blank rows (0)`)

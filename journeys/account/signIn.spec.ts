@@ -1,20 +1,23 @@
 import type { Page } from '@playwright/test'
 
+import { enTranslation } from '../../src/i18n/tables/en'
 import { expect, type Phone, test } from '../phone'
 
 const verifyPath = '/util2/public/captcha/sendVerifyCode'
 
-async function openLogin({ page, keep, open }: Phone) {
-  await keep({ HAS_ACCEPT_KEY: true })
+const chinese = (text: string) => text
+
+async function openLogin({ page, keep, open }: Phone, t = chinese) {
+  await keep({ HAS_ACCEPT_KEY: true, '@lng': t === chinese ? 'zh' : 'en' })
   await open()
-  await page.getByRole('button', { name: '我的' }).click()
+  await page.getByRole('button', { name: t('我的') }).click()
   await page.getByRole('checkbox').click({ position: { x: 8, y: 8 } })
 }
 
-async function signIn(page: Page, account: string, password = 'Abcd1234') {
-  await page.getByPlaceholder('请输入账号').fill(account)
-  await page.getByPlaceholder('请输入密码').fill(password)
-  await page.getByPlaceholder('请输入密码').press('Enter')
+async function signIn(page: Page, account: string, t = chinese) {
+  await page.getByPlaceholder(t('请输入账号')).fill(account)
+  await page.getByPlaceholder(t('请输入密码')).fill('Abcd1234')
+  await page.getByPlaceholder(t('请输入密码')).press('Enter')
 }
 
 /** How far the knob of the captcha goes for a whole turn, in a window of this width. */
@@ -30,25 +33,35 @@ async function turnPicture(page: Page, from: number, to: number) {
   await page.mouse.up()
 }
 
-test('a phone and a password lead over the choice of a space to the app', async ({ phone }) => {
-  const { page, sandbox } = phone
-  sandbox.world.accounts[0]!.readyAt = Date.now() + 3000
-  await openLogin(phone)
-  await signIn(page, '13800138000')
-  await expect(page.getByText('数据初始化中')).toBeVisible()
-  expect(sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ mobile: '13800138000', password: 'Abcd1234' })
-  await expect(page.getByText('商家空间')).toBeVisible()
-  await expect(page.getByText('个人空间', { exact: true })).toBeVisible()
-  await page.getByText('饺子铺').click()
-  await expect.poll(phone.routes).toEqual(['Main'])
-  expect(sandbox.control.requests('/uaa/oauth/token/bySpace')[0]?.body).toMatchObject({ spaceId: '1002', spaceType: 0 })
-})
+for (const [language, t] of [
+  ['Chinese', chinese],
+  ['English', (text: string) => enTranslation[text]!],
+] as const) {
+  test(`a phone and a password lead over the choice of a space to the app, in ${language}`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    sandbox.world.accounts[0]!.readyAt = Date.now() + 3000
+    await openLogin(phone, t)
+    await signIn(page, '13800138000', t)
+    await expect(page.getByText(t('数据初始化中'))).toBeVisible()
+    expect(sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ mobile: '13800138000', password: 'Abcd1234' })
+    await expect(page.getByText(t('商家空间'))).toBeVisible()
+    await expect(page.getByText(t('个人空间'), { exact: true })).toBeVisible()
+    await page.getByText('饺子铺').click()
+    await expect.poll(phone.routes).toEqual(['Main'])
+    expect(sandbox.control.requests('/uaa/oauth/token/bySpace')[0]?.body).toMatchObject({ spaceId: '1002', spaceType: 0 })
+  })
+}
 
-test('a name signs in as such; who has no phone is asked for one', async ({ phone }) => {
+test('a name signs in as such; who has no phone may bind one, or go on without', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.control.addFault({ path: '/uaa/oauth/token/bySpace', delay: 1000 })
   await openLogin(phone)
-  await signIn(phone.page, 'trainee')
+  await signIn(page, 'trainee')
   await expect.poll(phone.routes).toEqual(['Main', 'Login', 'PhoneBind'])
-  expect(phone.sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ username: 'trainee' })
+  expect(sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ username: 'trainee' })
+  await page.getByText('跳过绑定手机号').click()
+  await expect(page.getByText('请选择登录空间')).toBeVisible()
+  await expect.poll(phone.routes).toEqual(['Main'])
 })
 
 test('a user who was stopped reads so, and is signed out', async ({ phone }) => {
@@ -74,6 +87,14 @@ test('whatever was typed stays, with a clear word on why it failed', async ({ ph
   await signIn(page, 'noodle')
   await expect(page.getByText('当前网络不可用')).toBeVisible()
   await expect(page.getByPlaceholder('请输入账号')).toHaveValue('noodle')
+  await expect(page.getByPlaceholder('请输入密码')).toHaveValue('Abcd1234')
+
+  sandbox.control.clearFaults()
+  sandbox.control.addFault({ path: '/uaa/oauth/login', delay: 15_000 })
+  await page.clock.install()
+  await signIn(page, 'noodle')
+  await page.clock.runFor(10_500)
+  await expect(page.getByText('请求超时')).toBeVisible()
   await expect(page.getByPlaceholder('请输入密码')).toHaveValue('Abcd1234')
 })
 
@@ -165,4 +186,21 @@ test('who refuses WeChat, or comes back without an answer, reads that it failed'
   await page.keyboard.press('Escape')
   await expect(failure).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'Login'])
+})
+
+test('who signs in another way while WeChat is slow stays that user', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const path = '/uaa/public/wechat/getLoginKey'
+  sandbox.control.addFault({ path, late: 2500 })
+  sandbox.world.accounts[0]!.readyAt = Infinity
+  await openLogin(phone)
+  await page.getByRole('button', { name: '微信' }).click()
+  const late = page.waitForResponse(`**${path}*`)
+  await page.getByRole('button', { name: '允许' }).click()
+  await signIn(page, 'noodle')
+  await expect.poll(phone.routes).toEqual(['Main', 'Login', 'SpaceSelectorPage'])
+  const { accessToken } = (await phone.state()).app
+  await late
+  await page.waitForTimeout(500)
+  expect((await phone.state()).app.accessToken).toBe(accessToken)
 })

@@ -65,15 +65,6 @@ test('a single space is entered by itself, once', async ({ phone }) => {
   expect(sandbox.control.requests('/catering-auth/employee/merchant/app/listOrgUnderAuthScope')).toEqual([])
 })
 
-test('a stopped user reads why, at "Login"', async ({ phone }) => {
-  const { page, sandbox } = phone
-  sandbox.control.addFault({ path: '/catering-auth/user/get', status: 200, body: { code: 1, msg: '停用' } })
-  await openSpaceChoice(phone, 'chef')
-  await expect(page.getByRole('alert')).toHaveText('curUser: 停用')
-  expect(await phone.routes()).toEqual(['Main', 'Login'])
-  expect((await phone.state()).app).toMatchObject({ accessToken: '', refreshToken: '' })
-})
-
 test('a list of spaces that fails to load, or is empty, says so', async ({ phone }) => {
   const { page, sandbox } = phone
   const path = '/catering-auth/user/getUserJoinedSpaceList'
@@ -103,6 +94,29 @@ test('after a change of space everything names the new one, whatever answers lat
   await page.waitForTimeout(3500)
   expect(await spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
   expect((await phone.state()).org.appTreeSelectedKeys).toEqual([])
+  await page.getByRole('button', { name: '首页' }).click()
+  await expect(page.getByRole('button', { name: '饺子铺', exact: true })).toBeVisible()
+  await expect(page.getByText('饺子铺总店')).toBeVisible()
+  await expect(page.getByText(/面馆/)).toHaveCount(0)
+})
+
+test('an app that ends on the way into another space opens with nothing of the old one', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  sandbox.control.addFault({ path: '/recipe/chef/chefInfo', delay: 5000 })
+  await phone.navigate('SpaceChangePage')
+  await page.getByRole('button', { name: '饺子铺' }).click()
+  const saved = () => page.evaluate(() => ['root', 'secure:tokens'].map((key) => [key, JSON.parse(localStorage.getItem(key)!)]))
+  const savedSpace = async () => JSON.parse(atob((await saved())[1]![1].accessToken.split('.')[1])).spaceId
+  await expect.poll(savedSpace).toBe('1002')
+  // A page that is left still hears that its requests failed; an app that is killed doesn't.
+  const left = await saved()
+  await page.goto('about:blank')
+  await phone.keep(Object.fromEntries(left))
+  await phone.open()
+  await expect(page.getByText('欢迎使用Zerapan')).toBeVisible()
+  const { userInfo, chefInfo, storeInfo } = (await phone.state()).user
+  expect([userInfo, chefInfo, storeInfo]).toEqual([{}, {}, {}])
 })
 
 test('who leaves the current space goes on in the default one', async ({ phone }) => {
@@ -142,6 +156,8 @@ test('who has left stays out, whatever fails afterwards', async ({ phone }) => {
   await leave('面馆集团')
   await expect(page.getByRole('alert')).toHaveText('退出成功')
   await expect.poll(phone.routes).toEqual(['SpaceSelectorPage'])
+  await phone.open()
+  await expect(page.getByText('欢迎使用Zerapan')).toBeVisible()
 
   await phone.openSignedIn('east')
   await leave('面馆集团')

@@ -14,7 +14,7 @@ export const authorisation: Family = {
   'POST /catering-auth/employee/merchant/app/listOrgUnderAuthScope': (call) => scopedTree(call),
   'POST /catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeUse': (call) => scopedTree(call),
   'POST /catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeEdit': (call) =>
-    scopedTree(call, call.membership.recipeScope ?? call.membership.scope),
+    scopedTree(call, call.membership?.recipeScope ?? call.membership?.scope),
   'POST /catering-auth/employee/merchant/app/check4DeleteOrg': (call) => {
     const { orgId } = ownOrg(call, call.body.orgId)
     const { merchantId } = merchantOf(call)

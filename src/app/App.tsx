@@ -13,6 +13,7 @@ import { ErrorBoundary } from './ErrorBoundary'
 import { Root } from './Root'
 import { restored, store } from './store'
 
+// Development and test builds only: journeys then reach the app's store and navigation.
 if (process.env.EXPO_PUBLIC_TEST_HANDLE === '1') void import('./testHandle')
 
 /** The registered root component. Nothing shows before the texts are there and the last run's state is back. */

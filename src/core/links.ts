@@ -4,10 +4,13 @@ import { device } from '@/platform/device'
 
 import { settings } from './settings'
 
-/** Opens an address when the system can, and runs the fallback otherwise. */
+/**
+ * Opens an address, and runs the fallback when the system can't. It isn't asked before: Android hides from an app which
+ * others there are, and would deny the dialler and the store.
+ */
 export async function openURL(address: string, fallback?: () => void): Promise<void> {
   try {
-    if (!address || !(await Linking.canOpenURL(address))) throw new Error('no app opens this address')
+    if (!address) throw new Error('no address')
     await Linking.openURL(address)
   } catch {
     fallback?.()

@@ -24,6 +24,4 @@ export const settings = {
   googlePlayPackage: text(process.env.EXPO_PUBLIC_GOOGLE_PLAY_PACKAGE),
   googlePlayUrl: text(process.env.EXPO_PUBLIC_GOOGLE_PLAY_URL),
   googlePlayWebUrl: text(process.env.EXPO_PUBLIC_GOOGLE_PLAY_WEB_URL),
-  /** Set by the development and test builds only: journeys then reach the app's store and navigation. */
-  testHandle: process.env.EXPO_PUBLIC_TEST_HANDLE === '1',
 }

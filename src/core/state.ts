@@ -25,12 +25,7 @@ export function connectStore(handle: Handle) {
   built = handle
 }
 
-/** The one store, for code outside screens. Before it is built there is no state, and an action changes nothing. */
-export const store = {
-  isBuilt: () => built !== undefined,
-  getState: () => getState(),
-  dispatch: <T extends ActionType>(action: Action<T>): Result<T> => dispatch(action),
-}
+// For code outside screens. Before the store is built there is no state, and an action changes nothing.
 
 export const getState = (): Partial<RootState> => built?.getState() ?? {}
 

@@ -27,21 +27,21 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
     ...(request.sign && signatureHeaders()),
     Authorization: BASIC_TOKEN,
     'Accept-Language': getRequestCurrentLanguage(),
-  }).catch((failure: Error) => failure)
+  }).catch((failure: unknown) => {
+    throw failure instanceof Undelivered ? report(request, undelivered(failure)) : failure
+  })
 
-  if (answer instanceof EndedError) throw answer
-  if (answer instanceof Error) throw report(request, new RequestFailure(translate(undelivered(answer))))
   if (answer.status < 300) return answer.data as T
   if (answer.status === 401 && !request.signsIn) {
     if (signIn !== currentSignIn()) throw new EndedError()
     goLogin()
   }
   const { status, data } = answer
-  const text = statusText(status) || `Request failed with status code ${status}`
+  const text = statusText(status) || translate('服务器发生错误')
   throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)
 }
 
-const undelivered = (failure: Error) => (failure instanceof Undelivered && failure.reason === 'timeout' ? '请求超时' : '当前网络不可用')
+const undelivered = ({ reason }: Undelivered) => new RequestFailure(translate(reason === 'timeout' ? '请求超时' : '当前网络不可用'))
 
 function report(request: Request, failure: RequestFailure, body?: unknown): RequestFailure {
   const code = isRecord(body) ? (body.vsCode ?? body.code) : undefined

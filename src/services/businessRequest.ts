@@ -53,16 +53,17 @@ export async function businessRequest<T>(target: string | Request, options?: Req
     if (isOver()) throw new EndedError()
     answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, headers)
   } catch (failure) {
-    if (failure instanceof EndedError) throw failure
-    if (failure instanceof TokenFailure && failure.kind === 'Error' && signIn === currentSignIn()) goLogin()
-    throw report(request, failure instanceof TokenFailure ? failure : undelivered(failure))
+    if (failure instanceof Undelivered) throw report(request, undelivered(failure))
+    if (!(failure instanceof TokenFailure)) throw failure
+    if (failure.kind === 'Error' && signIn === currentSignIn()) goLogin()
+    throw report(request, failure)
   }
 
   if (isOver()) throw new EndedError()
   const { status, headers, data } = answer
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
   if (status < 300) throw answer
-  if (status === 401 && ours) goLogin()
+  if (status === 401 && ours && signIn === currentSignIn()) goLogin()
   throw report(request, refusal(answer, ours))
 }
 
@@ -81,8 +82,8 @@ async function platformHeaders() {
 const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公制')
 
 /** No answer came: the user reads of a lost network, callers tell of the rest. */
-function undelivered(failure: unknown): RequestFailure {
-  if (failure instanceof Undelivered && failure.reason === 'timeout') return new RequestFailure(translate('请求超时!'))
+function undelivered({ reason }: Undelivered): RequestFailure {
+  if (reason === 'timeout') return new RequestFailure(translate('请求超时!'))
   return tipped(new RequestFailure(translate('当前网络不可用')))
 }
 
@@ -112,7 +113,7 @@ function report(request: Request, failure: RequestFailure): RequestFailure {
 
 /** A business call that gives the answer's `data`, and fails with the server's text on any other `code` than 0. */
 export async function vsRequest<T>(url: string, options?: RequestOptions): Promise<T> {
-  const { code, msg, data } = await businessRequest<T>(url, options)
-  if (code !== 0) throw new Error(msg)
-  return data
+  const answer = await businessRequest<T>(url, options)
+  if (answer?.code !== 0) throw new Error(answer?.msg)
+  return answer.data
 }

@@ -29,7 +29,7 @@ export const setAuthList = (authList: string[] = []) => dispatch({ type: 'app/up
 export async function getAuthListAsync(): Promise<void> {
   const signIn = currentSignIn()
   const answer = await queryAuthList().catch(() => undefined)
-  if (answer?.code !== 0 || signIn !== currentSignIn()) return
+  if (answer?.code !== 0 || !answer.data || signIn !== currentSignIn()) return
   storePermissions(answer.data)
   if (answer.data.accountType === 11) void 获取门店子账号信息()
 }

@@ -93,6 +93,11 @@ describe('the text for the user', () => {
     expect((await failureOf(authRequest(tokenPath, { method: 'POST', timeout: 50 }))).msg).toBe('请求超时')
   })
 
+  test('of a failed sign-in whose answer says nothing', async () => {
+    sandbox().control.addFault({ path: '/uaa/oauth/login', status: 500 })
+    expect((await failureOf(vsYunRequest('/uaa/oauth/login', { method: 'POST' }))).msg).toBe('服务器发生错误')
+  })
+
   test('is shown as a tip only when no caller could know it', async () => {
     sandbox().control.addFault({ path: privatePath, status: 500, body: { msg: '不行' }, times: 1 })
     await failureOf(businessRequest(privatePath))
@@ -170,7 +175,8 @@ describe('tokens', () => {
 
   test('a refresh that answers after the sign-out changes nothing, now and after a restart', async () => {
     signIn(0.4)
-    sandbox().control.addFault({ path: tokenPath, delay: 200 })
+    const notice = { vsCode: 7, vsMsg: '系统维护', access_token: 'late', refresh_token: 'late', expires_in: 600 }
+    sandbox().control.addFault({ path: tokenPath, delay: 200, status: 200, body: notice })
     const call = failureOf(businessRequest(privatePath))
     await new Promise((resolve) => setTimeout(resolve, 50))
     signOut()
@@ -183,11 +189,14 @@ describe('tokens', () => {
   test('an answer to an earlier sign-in is dropped, also a refusal', async () => {
     sandbox().control.addFault({ path: privatePath, delay: 150, times: 1 })
     sandbox().control.addFault({ path: privatePath, delay: 150, status: 401, times: 1 })
+    sandbox().control.addFault({ path: publicPath, delay: 150, status: 401, times: 1 })
     const calls = [failureOf(businessRequest(privatePath)), failureOf(businessRequest(privatePath))]
+    const openCall = failureOf(businessRequest(publicPath))
     await new Promise((resolve) => setTimeout(resolve, 50))
     const { accessToken, refreshToken, expiresIn } = sandbox().control.signIn('chef')
     startSignIn({ access_token: accessToken, refresh_token: refreshToken, expires_in: expiresIn })
     for (const failure of await Promise.all(calls)) expect(failure).toBeInstanceOf(EndedError)
+    await openCall
     expect(hasToken()).toBe(true)
   })
 

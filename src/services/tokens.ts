@@ -51,17 +51,17 @@ export function hasToken(): boolean {
 
 /**
  * Stores the tokens of a user who signs in or enters a space. Answers to earlier calls no longer count, and of what they
- * had brought only who the user is stays.
+ * had brought only who the user is stays. The tokens come last: what is saved never joins them to another space's data.
  */
 export function startSignIn(answer: OAuthTokenAnswer) {
   const userInfo = getState().user?.userInfo ?? {}
   beginSignIn()
+  dispatch({ type: 'stayEnded' })
+  dispatch({ type: 'user/updateState', payload: { userInfo } })
   dispatch({
     type: 'app/updateState',
     payload: { ...prepareToken(answer), userKey: answer.userKey ?? '', loginEnv: getENV(), storeList: [], reportUnread: false },
   })
-  dispatch({ type: 'stayEnded' })
-  dispatch({ type: 'user/updateState', payload: { userInfo } })
 }
 
 /** A token that may be used now, refreshed first when needed. */
@@ -114,7 +114,7 @@ async function refresh(refreshToken: string, signIn: SignIn): Promise<string> {
     if (failure instanceof EndedError || (!refused && signIn !== currentSignIn())) throw new EndedError()
     throw new TokenFailure(kindOf(failure))
   })
-  if (answer?.vsCode && answer.vsMsg) await showNotice(answer.vsMsg)
+  if (answer?.vsCode && answer.vsMsg && signIn === currentSignIn()) await showNotice(answer.vsMsg)
   if (signIn !== currentSignIn()) throw new EndedError()
   if (!answer?.access_token) throw new TokenFailure('Error')
   setToken(prepareToken({ ...answer, refresh_token: answer.refresh_token || refreshToken }))

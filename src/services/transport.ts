@@ -34,14 +34,15 @@ export class Undelivered extends Error {
 /** Sends a request and gives the answer, whatever its status. A body that is JSON text is read as JSON. */
 export async function send(host: string, request: Request, headers: Record<string, string>): Promise<Answer> {
   const { method = 'GET', timeout = 10000, signal } = request
+  const address = addressOf(host, request)
+  const { body, contentType } = bodyOf(request.data, headers['Content-Type'])
   const controller = new AbortController()
   const abort = () => controller.abort()
   const timer = setTimeout(abort, timeout)
   signal?.addEventListener('abort', abort)
   if (signal?.aborted) abort()
   try {
-    const { body, contentType } = bodyOf(request.data, headers['Content-Type'])
-    const response = await fetch(addressOf(host, request), {
+    const response = await fetch(address, {
       method: method.toUpperCase(),
       headers: { ...headers, ...(contentType && { 'Content-Type': contentType }) },
       body,

@@ -30,6 +30,8 @@ export class TreeHandler {
   readonly 所有节点: LinkedNode[]
   /** The top of the tree: the last row without a parent, else the first one whose parent the rows lack. */
   readonly rootKey?: string
+  /** The nodes as the walks hand them out. */
+  private readonly copies: Record<string, OrgNode> = Object.create(null)
   private readonly descendants = new Map<string, OrgNode[]>()
 
   constructor({ dataSource }: { dataSource: OrgNode[] }) {
@@ -42,6 +44,7 @@ export class TreeHandler {
     for (const node of nodes) map[node.parent ?? '']?.children.push(node)
     this.关系数据map = map
     this.所有节点 = Object.values(map)
+    for (const node of this.所有节点) this.copies[node.key] = this.cloneNode(node)
   }
 
   /** The node as a row, for the rows of another tree. */
@@ -60,7 +63,7 @@ export class TreeHandler {
     if (known) return known
     const below: OrgNode[] = []
     this.关系数据map[key]?.children.forEach((child) => {
-      below.push(this.cloneNode(child))
+      below.push(this.copies[child.key]!)
       this.查找所有子节点(child.key).forEach((node) => below.push(node))
     })
     this.descendants.set(key, below)
@@ -77,7 +80,7 @@ export class TreeHandler {
   /** The nodes above, nearest first. */
   查找所有父节点(key: string): OrgNode[] {
     const above = this.上级(key)
-    return above ? [this.cloneNode(above), ...this.查找所有父节点(above.key)] : []
+    return above ? [this.copies[above.key]!, ...this.查找所有父节点(above.key)] : []
   }
 
   /** The keys that no other of them covers already. */

@@ -27,7 +27,6 @@ export const defineModel = <N extends Slice>(model: Model<N>): Model<N> => model
 
 export type ModelStoreOptions = {
   models: { [N in Slice]: Model<N> }[Slice][]
-  initialState?: Partial<RootState>
   /** Told of each effect that failed; the dispatcher gets the failure too. */
   onError: (failure: unknown) => void
 }
@@ -42,7 +41,7 @@ type AnyModel = {
 }
 
 /** Builds the one store and makes it known to the floors below. */
-export function createModelStore({ models: given, initialState = {}, onError }: ModelStoreOptions) {
+export function createModelStore({ models: given, onError }: ModelStoreOptions) {
   const models = given as unknown as AnyModel[]
   const effects = new Map(
     models.flatMap(({ namespace, effects }) => Object.entries(effects).map(([name, effect]) => [`${namespace}/${name}`, effect])),
@@ -52,7 +51,6 @@ export function createModelStore({ models: given, initialState = {}, onError }: 
   const first = {
     ...Object.fromEntries(models.map(({ namespace, state }) => [namespace, state])),
     loading: { global: false, models: {}, effects: {} },
-    ...initialState,
   } as RootState
 
   function reduce(state: RootState = first, action: AnyAction): RootState {

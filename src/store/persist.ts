@@ -44,13 +44,16 @@ async function readTokens(): Promise<Partial<TokenRecord>> {
   }
 }
 
+/** Whose data had not come when the app ended, on the way into a space, signs in again. */
+const enteredUser = (user: RootState['user']): RootState['user'] => (Object.keys(user.chefInfo).length ? user : { ...user, userInfo: {} })
+
 /** Brings back the slices `app` and `user` of the last run, and from then on saves them after each change. */
 export async function persist(store: Store<RootState>): Promise<void> {
   const [saved, tokens] = await Promise.all([readSaved(), readTokens()])
   const first = store.getState()
   // Fields that a stored slice lacks keep their first values; earlier versions kept the tokens in the slice.
   const app = { ...first.app, ...stripPersistedOrgState(saved?.app ?? {}), ...tokens }
-  store.dispatch({ type: 'restored', payload: { app, user: { ...first.user, ...saved?.user } } })
+  store.dispatch({ type: 'restored', payload: { app, user: enteredUser({ ...first.user, ...saved?.user }) } })
 
   let savedState: RootState | undefined
   let savedTokens = JSON.stringify(tokens)
@@ -63,12 +66,12 @@ export async function persist(store: Store<RootState>): Promise<void> {
     try {
       for (let state = store.getState(); state.app !== savedState?.app || state.user !== savedState?.user; state = store.getState()) {
         savedState = state
+        await Storage.set(key, { version, app: without(stripPersistedOrgState(state.app), tokenFields), user: state.user } satisfies Saved)
         const nextTokens = JSON.stringify(tokensOf(state.app))
         if (nextTokens !== savedTokens) {
           await secureStore.write(tokenKey, nextTokens)
           savedTokens = nextTokens
         }
-        await Storage.set(key, { version, app: without(stripPersistedOrgState(state.app), tokenFields), user: state.user } satisfies Saved)
       }
     } catch {
       // The next change tries again.

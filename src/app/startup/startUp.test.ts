@@ -20,8 +20,8 @@ const dialog = () => popups.open().find(({ kind }) => kind === 'Confirm')
 const message = () => (dialog()?.options as Dialog | undefined)?.message
 function press(title: string) {
   const { id, options } = dialog()!
-  ;(options as Dialog).buttons.find((button) => button.title === title)!.onPress!()
-  popups.remove(id)
+  const { onPress } = (options as Dialog).buttons.find((button) => button.title === title)!
+  if (onPress!() !== 'nohide') popups.remove(id)
 }
 
 beforeAll(async () => {
@@ -58,6 +58,11 @@ test('without a network the user is asked after 1 s, then 12 attempts follow, th
   await jest.advanceTimersByTimeAsync(10)
   expect(message()).toBe('别的')
   popups.remove(dialog()!.id)
+  await jest.advanceTimersByTimeAsync(10)
+  expect(message()).toBe('服务异常,请检查网络后重试')
+
+  // Who left the app and comes back is still asked.
+  press('取消')
   await jest.advanceTimersByTimeAsync(10)
   expect(message()).toBe('服务异常,请检查网络后重试')
 

@@ -78,7 +78,6 @@ const getQiniuConfig = async () => (await dispatch({ type: 'app/getQiniuConfig' 
 async function askForRetry(message: string): Promise<void> {
   const color = '#021D33'
   let retry = false
-  let left = false
   while (!retry) {
     await new Promise<void>((resolve) => {
       confirm({
@@ -87,15 +86,20 @@ async function askForRetry(message: string): Promise<void> {
         maskClosable: false,
         backCancelable: false,
         buttons: [
-          ...(OS === 'android' ? [{ title: translate('取消'), color, onPress: () => ((left = true), leaveApp()) }] : []),
+          ...(OS === 'android' ? [{ title: translate('取消'), color, onPress: leave }] : []),
           { title: translate('重试'), color, onPress: () => void (retry = true) },
         ],
         onGone: resolve,
       })
     })
-    if (left) await new Promise(() => {})
     if (!retry) await otherDialogGone()
   }
+}
+
+/** Android keeps an app that was left: whoever comes back finds the question again. */
+function leave() {
+  leaveApp()
+  return 'nohide'
 }
 
 const otherDialogGone = () =>

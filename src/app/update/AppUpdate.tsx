@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/Animation'
 import { Text } from '@/components/Text'
@@ -49,6 +49,7 @@ function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: Updat
   const forced = task.upgradeMode === UpgradeModeEnum.Force
 
   useEffect(() => {
+    StatusBar.setBarStyle('dark-content')
     dispatch({ type: 'app/updateState', payload: { update: { taskId: task.taskId, build: task.build } } })
     const subscription = NativeAndroid?.onEventReminderListener((event) => {
       if (event.onDownloadSuccess) setStatus('install')

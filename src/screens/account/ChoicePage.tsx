@@ -1,15 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/Checkbox'
-import { Text } from '@/components/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
+import { ChoiceRows } from './ChoiceRows'
 import { HeaderTextButton } from './HeaderTextButton'
 
 type Props = {
@@ -21,7 +17,7 @@ type Props = {
   apply: (chosen?: string) => Promise<void>
 }
 
-/** A screen of rows of which one is ticked, and comes into force with "完成". */
+/** A choice that comes into force with "完成". */
 export function ChoicePage({ choices, first, read, apply }: Props) {
   const [chosen, setChosen] = useState<string>()
   const ticked = chosen ?? first
@@ -40,31 +36,5 @@ export function ChoicePage({ choices, first, read, apply }: Props) {
     navigation.setOptions({ headerRight: () => <HeaderTextButton title={translate('完成')} onPress={() => void finish()} /> })
   }, [navigation])
 
-  return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <View role="radiogroup" style={styles.rows}>
-        {Object.entries(choices).map(([value, label], index) => (
-          <TrackedTouchable
-            key={value}
-            accessibilityRole="radio"
-            aria-checked={value === ticked}
-            onPress={() => setChosen(value)}
-            style={[styles.row, index > 0 && styles.parted]}
-          >
-            <Checkbox checked={value === ticked} />
-            <Text style={styles.label}>{label}</Text>
-          </TrackedTouchable>
-        ))}
-      </View>
-    </ScrollView>
-  )
+  return <ChoiceRows choices={Object.entries(choices).map(([value, label]) => ({ value, label }))} chosen={ticked} onChoose={setChosen} />
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
-  content: { padding: 12 },
-  rows: { borderRadius: 12, backgroundColor: '#fff' },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
-  label: { flexShrink: 1, color: '#2C2F34', fontSize: 16 },
-})

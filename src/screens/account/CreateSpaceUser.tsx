@@ -1,10 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '@/components/Button'
 import { CustomHeader } from '@/components/CustomHeader'
+import { PageFooter } from '@/components/PageFooter'
 import { showFailure } from '@/components/showFailure'
 import { Switch } from '@/components/Switch'
 import { useOneAtATime } from '@/components/useOneAtATime'
@@ -43,7 +43,6 @@ const emptyScope = { scopeKeys: [], recipeEditKeys: [], store: undefined, getsRe
 export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
   const { account = '', phone = '', processId, userUid, username, name, mobile, remarks = '', role, onSuccess } = route.params ?? {}
   const navigation = useNavigation()
-  const { bottom } = useSafeAreaInsets()
   const [filled, setFilled] = useState<Omit<SpaceUserForm, 'role' | 'remarks'>>(emptyScope)
   const form: SpaceUserForm = { ...filled, role: role?.roleId ? role : undefined, remarks }
   const { type, store, scopeKeys, getsReports } = form
@@ -160,9 +159,9 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
           />
         </FormRows>
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: 10 + bottom }]}>
+      <PageFooter>
         <Button type="linearGradient" title={translate('确认添加')} disabled={running} onPress={submit} />
-      </View>
+      </PageFooter>
     </View>
   )
 }
@@ -185,5 +184,4 @@ function useMissingRight(isApplication: boolean): string | undefined {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F5F6F8' },
   content: { gap: 12, padding: 12 },
-  footer: { paddingTop: 10, paddingHorizontal: 16, backgroundColor: '#fff' },
 })

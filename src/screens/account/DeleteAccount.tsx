@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '@/components/Button'
 import { Checkbox } from '@/components/Checkbox'
+import { PageFooter } from '@/components/PageFooter'
 import { Text } from '@/components/Text'
 import { RED_COLOR } from '@/components/theme'
 import { TrackedPressable } from '@/components/Tracked'
@@ -19,7 +19,6 @@ import { useCoveredWork } from './useCoveredWork'
 /** Says what goes with the account, and deletes it. */
 export function DeleteAccount() {
   const [agree, setAgree] = useState(false)
-  const { bottom } = useSafeAreaInsets()
   const work = useCoveredWork()
 
   const destroy = () =>
@@ -63,7 +62,7 @@ export function DeleteAccount() {
           {translate('请确保所有交易已完结且无纠纷，账号注销后因历史交易可能产生的退换货、维权相关的资金退回等权益将视做自动放弃。')}
         </Card>
       </ScrollView>
-      <View style={[styles.foot, { paddingBottom: 12 + bottom }]}>
+      <PageFooter style={styles.foot}>
         <TrackedPressable accessibilityRole="checkbox" aria-checked={agree} onPress={() => setAgree(!agree)} style={styles.agreement}>
           <Checkbox checked={agree} size={18} wrapperStyle={styles.mark} />
           <Text style={styles.agreementText}>
@@ -77,7 +76,7 @@ export function DeleteAccount() {
           track={{ eventName: '确定注销账号' }}
           wrapperStyle={{ borderRadius: 24, opacity: agree ? undefined : 0.5 }}
         />
-      </View>
+      </PageFooter>
     </View>
   )
 }
@@ -101,7 +100,7 @@ const styles = StyleSheet.create({
   warningText: { color: '#2C2F34', fontSize: 15, lineHeight: 22 },
   title: { marginBottom: 8, color: '#2C2F34', fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
   text: { color: '#5D6E7F', fontSize: 14, lineHeight: 22 },
-  foot: { gap: 4, paddingTop: 4, paddingHorizontal: 20, backgroundColor: '#fff' },
+  foot: { gap: 4, paddingTop: 4 },
   agreement: { flexDirection: 'row', gap: 8, minHeight: 44, paddingVertical: 12 },
   mark: { marginTop: 1 },
   agreementText: { flex: 1, color: '#5D6E7F', fontSize: 13, lineHeight: 20 },

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
@@ -99,6 +100,7 @@ export function Login() {
 }
 
 function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean }) {
+  const navigation = useNavigation()
   const { authorizeWechat } = useWechatSocialAccount()
   const [isBusy, setBusy] = useState(false)
 
@@ -109,13 +111,15 @@ function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean 
     const lock = setTimeout(() => setBusy(false), 1000)
     try {
       const { socialAccountKey, exist } = await authorizeWechat()
+      // Who has signed in another way meanwhile stays.
+      if (!navigation.isFocused()) return
       if (!exist) return navigate('WechatBind', { socialAccountKey })
       await withToast(async () => {
         await loginByWechatSocialAccountKey(socialAccountKey)
         navigate('SpaceSelectorPage')
       })
     } catch (failure) {
-      showFailure(failure)
+      if (navigation.isFocused()) showFailure(failure)
     } finally {
       clearTimeout(lock)
       setBusy(false)

@@ -1,42 +1,30 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
-import { HeaderRightButton } from '@/components/HeaderRightButton'
-import { showFailure } from '@/components/showFailure'
 import { TextInput } from '@/components/Text'
-import { useOneAtATime } from '@/components/useOneAtATime'
+import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import type { ApiEnvelope } from '@/services/businessRequest'
 import { updateUser } from '@/services/users'
 import { useStore } from '@/store/useStore'
+
+import { useCoveredWork } from './useCoveredWork'
+import { useHeaderAction } from './useHeaderAction'
 
 export function ModifyUserName() {
   const userInfo = useStore(({ user }) => user.userInfo)
   const [name, setName] = useState(userInfo.nickname?.trim() ?? '')
-  const navigation = useNavigation()
-  const { run, running } = useOneAtATime()
+  const work = useCoveredWork()
 
-  const save = useEffectEvent(() =>
-    run(async () => {
-      try {
-        const { code, vsMsg }: ApiEnvelope & { vsMsg?: string } = await updateUser({ ...userInfo, nickname: name })
-        if (code !== 0 || vsMsg) return tipTop(translate('修改失败'))
-        void dispatch({ type: 'user/getUser' })
-        if (navigation.isFocused()) navigation.goBack()
-      } catch (failure) {
-        showFailure(failure, translate('修改失败'))
-      }
-    }),
-  )
-  const isIdle = !name || running
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => <HeaderRightButton text={translate('保存')} disable={isIdle} onPress={() => void save()} />,
+  const save = () =>
+    work(async () => {
+      const { code } = await updateUser({ ...userInfo, nickname: name })
+      if (code !== 0) return void tipTop(translate('修改失败'))
+      void dispatch({ type: 'user/getUser' })
+      goBack()
     })
-  }, [navigation, isIdle])
+  useHeaderAction(translate('保存'), save, !name)
 
   return (
     <ScrollView style={styles.page}>
@@ -44,7 +32,7 @@ export function ModifyUserName() {
         autoFocus
         maxLength={15}
         placeholder={translate('请输入姓名…')}
-        placeholderTextColor="#A9B4C0"
+        placeholderTextColor="#7B8794"
         value={name}
         onChangeText={setName}
         style={styles.field}

@@ -46,7 +46,7 @@ export function PhoneForm({ buttonTitle, bind, onBound, takenMessage, otherChoic
     if (!messageId) return tipTop(translate('请获取验证码'))
     work(async () => {
       keyboard.dismiss()
-      await bind({ messageId, smsCode, phoneNo })
+      await bind({ messageId, smsCode: smsCode.trim(), phoneNo: phoneNo.trim() })
       tipTop(translate('操作成功'))
       await onBound()
     })

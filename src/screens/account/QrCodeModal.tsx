@@ -1,42 +1,29 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/Icon'
 import { LoadingIcon } from '@/components/LoadingIcon'
 import { QrCode } from '@/components/QrCode'
-import { showFailure } from '@/components/showFailure'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR, FILL } from '@/components/theme'
+import { useLoad } from '@/components/useLoad'
 import { translate } from '@/i18n/translate'
 import { generateSpaceQrcode } from '@/services/spaces'
 
-type Code = { qrCodeId?: string; state: 'fetching' | 'valid' | 'expired' }
-
 /** A card with the QR code by which users ask to join the current merchant space. Each code serves for a minute. */
 export function QrCodeModal({ onClose }: { onClose: () => void }) {
-  const [code, setCode] = useState<Code>({ state: 'fetching' })
-  const { qrCodeId, state } = code
-  const change = (next: Code['state']) => setCode((old) => ({ ...old, state: next }))
-
-  const fetchCode = () =>
-    generateSpaceQrcode().then(
-      (answer) => setCode({ qrCodeId: answer?.qrCodeId, state: 'valid' }),
-      (failure) => {
-        change('expired')
-        showFailure(failure)
-      },
-    )
-  const refresh = () => {
-    change('fetching')
-    void fetchCode()
-  }
-  const open = useEffectEvent(fetchCode)
-  useEffect(() => void open(), [])
+  const { data, loading, failed, reload } = useLoad(generateSpaceQrcode)
+  const qrCodeId = data?.qrCodeId
+  const [isOld, setOld] = useState(false)
   useEffect(() => {
-    if (code.state !== 'valid') return
-    const timer = setTimeout(() => change('expired'), 60_000)
+    if (loading || failed) return
+    const timer = setTimeout(() => setOld(true), 60_000)
     return () => clearTimeout(timer)
-  }, [code])
+  }, [loading, failed])
+  const refresh = () => {
+    setOld(false)
+    reload()
+  }
 
   return (
     <View style={styles.layer}>
@@ -48,9 +35,9 @@ export function QrCodeModal({ onClose }: { onClose: () => void }) {
           <Icon name="times" size={18} color="#65768E" />
         </Pressable>
         <View style={styles.code}>
-          {state === 'fetching' && <LoadingIcon size={32} />}
-          {state !== 'fetching' && qrCodeId && <QrCode text={JSON.stringify({ api: 'spaceJoin', body: { qrCodeId } })} size={200} />}
-          {state === 'expired' && (
+          {loading && <LoadingIcon size={32} />}
+          {!loading && qrCodeId && <QrCode text={JSON.stringify({ api: 'spaceJoin', body: { qrCodeId } })} size={200} />}
+          {(isOld || failed) && (
             <Pressable accessibilityRole="button" accessibilityLabel={translate('刷新')} onPress={refresh} style={styles.expired}>
               <View style={styles.refresh}>
                 <Image source={require('@/assets/pictures/refresh.png')} style={styles.refreshPicture} />

@@ -85,6 +85,8 @@ export function Register({ route }: ScreenProps<'Register'>) {
   function sendCode() {
     if (!isPhone(mobile)) return tipTop(translate(mobile ? '请输入有效的手机号码' : '请输入手机号'))
     work(async () => {
+      // Now, as the field that loses the focus would ask once more.
+      keyboard.dismiss()
       if (await isPhoneFree()) send()
     })
   }

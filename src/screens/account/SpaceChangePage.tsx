@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/CustomHeader'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { PageFooter } from '@/components/PageFooter'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
@@ -23,7 +22,6 @@ import { useSpace } from './useSpace'
 export function SpaceChangePage() {
   const { merchantSpaces, personalSpaces, loading, run, currentSpace } = useSpace()
   const work = useCoveredWork()
-  const { bottom } = useSafeAreaInsets()
   const [isManaging, setManaging] = useState(false)
   /** To which space the buttons below the list apply. */
   const [marked, setMarked] = useState('')
@@ -89,10 +87,10 @@ export function SpaceChangePage() {
         />
       </ScrollView>
       {isManaging && (
-        <View style={[styles.actions, { paddingBottom: 10 + bottom }]}>
+        <PageFooter style={styles.actions}>
           <PlainButton isQuiet title={translate('退出空间')} disabled={!marked} onPress={() => askToQuit(marked)} />
           <PlainButton title={translate('设置默认登录商家')} disabled={!marked} onPress={() => makeDefault(marked)} />
-        </View>
+        </PageFooter>
       )}
     </View>
   )
@@ -108,13 +106,5 @@ const tellRefusal = ({ message }: Error) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F5F6F8' },
   content: { paddingVertical: 20, paddingHorizontal: 16 },
-  actions: {
-    flexDirection: 'row',
-    gap: 12,
-    paddingTop: 10,
-    paddingHorizontal: 16,
-    borderTopWidth: ONE_PIXEL,
-    borderTopColor: BORDER2_COLOR,
-    backgroundColor: '#fff',
-  },
+  actions: { flexDirection: 'row', gap: 12 },
 })

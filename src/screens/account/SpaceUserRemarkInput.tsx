@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { HeaderRightButton } from '@/components/HeaderRightButton'
 import { Text, TextInput } from '@/components/Text'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+
+import { useHeaderAction } from './useHeaderAction'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -21,10 +22,8 @@ export function SpaceUserRemarkInput({ route }: ScreenProps<'SpaceUserRemarkInpu
   const [remarks, setRemarks] = useState(initValue)
 
   const navigation = useNavigation()
-  const save = useEffectEvent(() => navigate({ name: 'CreateSpaceUser', params: { remarks }, merge: true }))
-  useLayoutEffect(() => {
-    navigation.setOptions({ title, headerRight: () => <HeaderRightButton text={translate('保存')} onPress={() => save()} /> })
-  }, [navigation, title])
+  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useHeaderAction(translate('保存'), () => navigate({ name: 'CreateSpaceUser', params: { remarks }, merge: true }))
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>

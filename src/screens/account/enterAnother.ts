@@ -1,7 +1,7 @@
 import { resetRoot } from '@/core/navigation'
-import { goLogin } from '@/services/goLogin'
+import { goLogin, signOut } from '@/services/goLogin'
 import type { SpaceItem } from '@/services/spaces'
-import { hasToken } from '@/services/tokens'
+import { getToken, hasToken, setToken } from '@/services/tokens'
 
 import { enterSpace } from './enterSpace'
 
@@ -9,6 +9,10 @@ import { enterSpace } from './enterSpace'
 export async function enterAnother(others: SpaceItem[]): Promise<void> {
   const next = others.find(({ isDefault }) => isDefault) ?? others[0]
   if (!next) return goLogin({ backToMain: true })
+  // Of the space that was left only the tokens stay, as they open another one.
+  const tokens = getToken()
+  signOut()
+  setToken(tokens)
   try {
     await enterSpace(next.code, next.spaceType)
   } catch (failure) {

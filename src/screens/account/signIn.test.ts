@@ -1,11 +1,12 @@
 import { restored } from '@/app/store'
 import * as navigation from '@/core/navigation'
+import { EndedError } from '@/core/signIn'
 import { checkAccountExists, checkMobileExists, checkRegisterStatus, forgetPasswordOperate } from '@/services/accounts'
 import { CaptchaRefusal, getRobotCheckImg, sendImgVerifyCode } from '@/services/codes'
 import { signOut } from '@/services/goLogin'
 import { getWechatLoginKey } from '@/services/oauth'
 import { getSpaceList } from '@/services/spaces'
-import { hasToken } from '@/services/tokens'
+import { getToken, hasToken } from '@/services/tokens'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 
@@ -43,6 +44,23 @@ test.each([
   expect((await failureOf(login(credentials))).message).toBe(text)
   expect(hasToken()).toBe(false)
   expect(navigate).not.toHaveBeenCalled()
+})
+
+test('the end of an old stay stops no sign-in; of two the faster one counts', async () => {
+  const path = '/uaa/oauth/login'
+  sandbox().control.addFault({ path, delay: 100, times: 1 })
+  const first = login({ username: 'noodle', password: 'Abcd1234' })
+  signOut()
+  await first
+  expect(hasToken()).toBe(true)
+
+  signOut()
+  sandbox().control.addFault({ path, delay: 100, times: 1 })
+  const slow = failureOf(login({ username: 'noodle', password: 'Abcd1234' }))
+  await new Promise((resolve) => setTimeout(resolve, 30))
+  const { access_token } = await login({ username: 'chef', password: 'Abcd1234' })
+  expect(await slow).toBeInstanceOf(EndedError)
+  expect(getToken().accessToken).toBe(access_token)
 })
 
 test('a code is sent once the picture stands upright, and signs in only the phone that it was sent to', async () => {

@@ -11,14 +11,14 @@ import {
   type SmsCredentials,
   wechatLogin,
 } from '@/services/oauth'
-import { startSignIn } from '@/services/tokens'
+import { hasToken, startSignIn } from '@/services/tokens'
 
 /** The answer's tokens are held from now on; who the user is and what they may do comes with the choice of a space. */
 async function signInBy(request: Promise<OAuthTokenAnswer>, fallback = translate('登录失败!')): Promise<OAuthTokenAnswer> {
   const signIn = currentSignIn()
   const answer = requireTokens(await request, fallback)
-  // Another sign-in was faster.
-  if (signIn !== currentSignIn()) throw new EndedError()
+  // Another sign-in was faster. The end of an old one changes nothing.
+  if (signIn !== currentSignIn() && hasToken()) throw new EndedError()
   signOut()
   startSignIn(answer)
   return answer

@@ -24,7 +24,7 @@ export function Store() {
   const list = useRef<FlatList>(null)
 
   useEffect(() => {
-    dispatch({ type: 'store/updateState', payload: { onToTop: () => list.current?.scrollToOffset({ offset: 0 }) } })
+    dispatch({ type: 'store/updateState', payload: { showToTop: false, onToTop: () => list.current?.scrollToOffset({ offset: 0 }) } })
   }, [])
   useEffect(() => {
     if (signedIn) void tellPhone()

@@ -24,12 +24,18 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const list = useRef<ScrollView>(null)
   useEffect(() => list.current?.scrollTo({ y: opening, animated: false }), [opening])
 
-  const count = Math.ceil((height + 2 * REACH) / rowHeight)
+  // The list opens with what the user sees, and draws the rest once that shows.
+  const reach = useDeferredValue(REACH, REACH / 8)
+  const most = Math.ceil((height + 2 * REACH) / rowHeight)
   // Rows that fold away may leave the list scrolled past its new end for a moment.
-  const first = Math.max(0, Math.min(Math.floor((top - REACH) / rowHeight), rows.length - count))
-  // What the user sees answers first, the rows beyond the edges follow.
-  const renderLater = useDeferredValue(renderRow)
-  const isNear = (place: number) => place > top - REACH / 2 && place < top + height + REACH / 2
+  const first = Math.max(0, Math.min(Math.floor((top - reach) / rowHeight), rows.length - most))
+  const last = Math.min(first + most, Math.ceil((top + height + reach) / rowHeight))
+  // A change of what the rows look like shows first where the user sees it; scrolling waits for nothing.
+  const drawing = { rows, renderRow }
+  const before = useDeferredValue(drawing)
+  const renderFar = before.rows === rows ? before.renderRow : renderRow
+  const isFar = (place: number) => place < top - REACH / 3 || place > top + height + REACH / 3
+
   if (!rows.length) return <EmptyView />
   return (
     <ScrollView
@@ -44,14 +50,10 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
       }}
     >
       <View style={{ height: rows.length * rowHeight }}>
-        {rows.slice(first, first + count).map((row, index) => (
-          <Place
-            key={(first + index) % count}
-            top={(first + index) * rowHeight}
-            row={row}
-            renderRow={isNear((first + index) * rowHeight) ? renderRow : renderLater}
-          />
-        ))}
+        {rows.slice(first, last).map((row, index) => {
+          const place = (first + index) * rowHeight
+          return <Place key={(first + index) % most} top={place} row={row} renderRow={isFar(place) ? renderFar : renderRow} />
+        })}
       </View>
     </ScrollView>
   )

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '@/components/Button'
 import { CustomHeader } from '@/components/CustomHeader'
+import { PageFooter } from '@/components/PageFooter'
 import { Text } from '@/components/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { type OrgChoice, toggleBranch } from '@/screens/org/orgChoice'
@@ -24,7 +23,6 @@ type Props = {
 
 /** A page on which organisations and stores are ticked in their tree. */
 export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onConfirm }: Props) {
-  const { bottom } = useSafeAreaInsets()
   const stores = [...chosen].filter((key) => tree.关系数据map[key]?.isLeaf)
   return (
     <View style={styles.page}>
@@ -36,10 +34,10 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
         isDisabled={({ key }) => isDisabled(key)}
         onPress={(key) => onChange(new Set([...toggleBranch(tree, chosen, key)].filter((one) => !isDisabled(one))))}
       />
-      <View style={[styles.footer, { paddingBottom: 10 + bottom }]}>
+      <PageFooter style={styles.footer}>
         <Text style={styles.count}>{joinPieces(translate('已选'), translate('{{count}}个门店', { count: stores.length }))}</Text>
         <Button title={translate('确定')} onPress={onConfirm} wrapperStyle={styles.confirm} />
-      </View>
+      </PageFooter>
     </View>
   )
 }
@@ -47,15 +45,7 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   hint: { paddingVertical: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 14, lineHeight: 20 },
-  footer: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingTop: 10,
-    paddingHorizontal: 16,
-    borderTopWidth: ONE_PIXEL,
-    borderTopColor: BORDER2_COLOR,
-  },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   count: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
   confirm: { minWidth: 128 },
 })

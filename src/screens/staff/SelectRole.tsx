@@ -1,16 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/Checkbox'
 import { EmptyView } from '@/components/EmptyView'
-import { Text } from '@/components/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
 import { useLoad } from '@/components/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
+import { ChoiceRows } from '@/screens/account/ChoiceRows'
 import { listRoles, type Role } from '@/services/employees'
 import { useStore } from '@/store/useStore'
 
@@ -35,49 +31,20 @@ export function SelectRole({ route }: ScreenProps<'SelectRole'>) {
     if (backRouteName === 'CreateRole') navigation.setOptions({ title: translate('选择参考角色') })
   }, [navigation, backRouteName])
 
-  const choose = ({ roleId, roleName }: Role) =>
-    navigate({ name: backRouteName, params: { role: { roleId, roleName } } as object, merge: true })
-
   if (roles === undefined) return <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={reload} />
   if (!roles?.length) return <EmptyView emptyText={translate('该组织下无角色，请先创建角色')} />
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <View role="radiogroup" style={styles.rows}>
-        {roles.map((role, index) => (
-          <TrackedTouchable
-            key={role.roleId}
-            accessibilityRole="radio"
-            aria-checked={role.roleId === initValue.roleId}
-            onPress={() => choose(role)}
-            style={[styles.row, index > 0 && styles.parted]}
-          >
-            <Text style={styles.name}>{role.roleName}</Text>
-            {role.official && <Text style={styles.official}>{translate('官方')}</Text>}
-            <View style={styles.mark}>
-              <Checkbox checked={role.roleId === initValue.roleId} />
-            </View>
-          </TrackedTouchable>
-        ))}
-      </View>
-    </ScrollView>
+    <ChoiceRows
+      choices={roles.map(({ roleId, roleName, official }) => ({
+        value: roleId,
+        label: roleName,
+        tag: official ? translate('官方') : undefined,
+      }))}
+      chosen={initValue.roleId}
+      onChoose={(roleId) => {
+        const { roleName } = roles.find((role) => role.roleId === roleId)!
+        navigate({ name: backRouteName, params: { role: { roleId, roleName } } as object, merge: true })
+      }}
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
-  content: { padding: 12 },
-  rows: { borderRadius: 12, backgroundColor: '#fff' },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 10, paddingHorizontal: 16 },
-  parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
-  name: { flexShrink: 1, color: '#2C2F34', fontSize: 16, lineHeight: 22 },
-  official: {
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: '#FFEFE8',
-    color: ACCENT_COLOR,
-    fontSize: 12,
-    lineHeight: 20,
-  },
-  mark: { flexGrow: 1, alignItems: 'flex-end' },
-})

@@ -1,0 +1,51 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Checkbox } from '@/components/Checkbox'
+import { Text } from '@/components/Text'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { TrackedTouchable } from '@/components/Tracked'
+
+type Props = {
+  choices: { value: string; label: string; tag?: string }[]
+  chosen?: string
+  onChoose: (value: string) => void
+}
+
+/** A page of rows of which one is ticked. */
+export const ChoiceRows = ({ choices, chosen, onChoose }: Props) => (
+  <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <View role="radiogroup" style={styles.rows}>
+      {choices.map(({ value, label, tag }, index) => (
+        <TrackedTouchable
+          key={value}
+          accessibilityRole="radio"
+          aria-checked={value === chosen}
+          onPress={() => onChoose(value)}
+          style={[styles.row, index > 0 && styles.parted]}
+        >
+          <Checkbox checked={value === chosen} />
+          <Text style={styles.label}>{label}</Text>
+          {tag && <Text style={styles.tag}>{tag}</Text>}
+        </TrackedTouchable>
+      ))}
+    </View>
+  </ScrollView>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  content: { padding: 12 },
+  rows: { borderRadius: 12, backgroundColor: '#fff' },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
+  parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
+  label: { flexShrink: 1, color: '#2C2F34', fontSize: 16, lineHeight: 22 },
+  tag: {
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: '#FFEFE8',
+    color: ACCENT_COLOR,
+    fontSize: 12,
+    lineHeight: 20,
+  },
+})
