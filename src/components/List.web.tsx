@@ -21,7 +21,7 @@ import { PullSpinner } from './PullSpinner.web'
 const FIRST_BLOCK = 12
 const BLOCK = 24
 /** A block is drawn when it comes this near to what is visible, in points. */
-const REACH = 1500
+const REACH = 2000
 
 /** A list of rows that are drawn as the user comes near them. React Native for Web's own is too slow under a finger. */
 export function List<T>({

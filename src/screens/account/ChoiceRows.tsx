@@ -2,8 +2,10 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Checkbox } from '@/components/Checkbox'
 import { Text } from '@/components/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
+
+import { Tag } from './Tag'
 
 type Props = {
   choices: { value: string; label: string; tag?: string }[]
@@ -25,7 +27,7 @@ export const ChoiceRows = ({ choices, chosen, onChoose }: Props) => (
         >
           <Checkbox checked={value === chosen} />
           <Text style={styles.label}>{label}</Text>
-          {tag && <Text style={styles.tag}>{tag}</Text>}
+          {tag && <Tag text={tag} />}
         </TrackedTouchable>
       ))}
     </View>
@@ -39,13 +41,4 @@ const styles = StyleSheet.create({
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
   parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
   label: { flexShrink: 1, color: '#2C2F34', fontSize: 16, lineHeight: 22 },
-  tag: {
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: '#FFEFE8',
-    color: ACCENT_COLOR,
-    fontSize: 12,
-    lineHeight: 20,
-  },
 })

@@ -8,6 +8,7 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
 import { Avatar } from './Avatar'
+import { Tag } from './Tag'
 
 /** Who the user is, and what in which space. */
 export function ProfileCard({ onPress }: { onPress: () => void }) {
@@ -25,11 +26,7 @@ export function ProfileCard({ onPress }: { onPress: () => void }) {
           <Text style={styles.space}>{translate('个人空间')}</Text>
         ) : (
           <>
-            {role && (
-              <Text numberOfLines={1} style={styles.role}>
-                {role}
-              </Text>
-            )}
+            {role && <Tag text={role} />}
             <Text numberOfLines={1} style={styles.space}>
               {storeInfo.merchantName}
             </Text>
@@ -45,15 +42,5 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 16, paddingHorizontal: 16 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 5 },
   name: { color: '#2C2F34', fontSize: 20, fontWeight: '600' },
-  role: {
-    maxWidth: '100%',
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: '#FFE6DB',
-    color: '#C2400C',
-    fontSize: 12,
-    lineHeight: 20,
-  },
   space: { color: '#65768E', fontSize: 13 },
 })

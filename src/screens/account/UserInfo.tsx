@@ -17,6 +17,7 @@ import { useStore } from '@/store/useStore'
 
 import { Avatar } from './Avatar'
 import { ItemTouchView } from './ItemTouchView'
+import { Tag } from './Tag'
 import { useBoundWechat } from './useBoundWechat'
 
 /** The user's own account: what it says of them, and the ways to change it. */
@@ -96,7 +97,7 @@ function AccountName({ name }: { name: string }) {
   const isPersonal = useIsPersonalSpace()
   return (
     <>
-      {!isPersonal && <Text style={styles.rank}>{translate(isMainAccount ? '主账号' : '子账号')}</Text>}
+      {!isPersonal && <Tag text={translate(isMainAccount ? '主账号' : '子账号')} />}
       <Text numberOfLines={1} style={styles.account}>
         {name}
       </Text>
@@ -125,17 +126,7 @@ const styles = StyleSheet.create({
   group: { borderRadius: 12, backgroundColor: '#fff' },
   avatarRow: { minHeight: 72 },
   parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
-  rank: {
-    marginRight: 8,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: '#FFE6DB',
-    color: '#C2400C',
-    fontSize: 12,
-    lineHeight: 20,
-  },
-  account: { flexShrink: 1, color: '#7B8794', fontSize: 14 },
+  account: { flexShrink: 1, marginLeft: 8, color: '#7B8794', fontSize: 14 },
   unbound: { color: RED_COLOR, fontSize: 14 },
   code: { width: 20, height: 20 },
   logOut: { height: 52, alignItems: 'center', justifyContent: 'center' },
