@@ -2,6 +2,8 @@ const preset = require('jest-expo/android/jest-preset')
 
 module.exports = {
   ...preset,
+  // The first run of a fresh clone translates everything while it tests.
+  testTimeout: 60_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sandbox/**/*.test.ts'],
   moduleNameMapper: {
     ...preset.moduleNameMapper,

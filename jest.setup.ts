@@ -2,7 +2,8 @@ import 'react-native-gesture-handler/jestSetup'
 
 import { sandboxSettings } from './sandbox/settings'
 
-Object.assign(process.env, sandboxSettings)
+// Crash reports stay off: their client is big and would outlive the tests.
+Object.assign(process.env, sandboxSettings, { EXPO_PUBLIC_CRASH_REPORT_DSN: '' })
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))
 jest.mock('react-native-permissions', () => require('react-native-permissions/mock'))

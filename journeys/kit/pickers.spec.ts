@@ -71,6 +71,8 @@ test('a mouse turns a wheel row by row and drags it, and it rests on a row', asy
   await page.mouse.wheel(0, 100)
   await page.mouse.wheel(0, 100)
   await expect.poll(() => middleOf(wheel)).toBe('5')
+  // It comes to rest.
+  await page.waitForTimeout(300)
 
   const { x, y } = (await wheel.boundingBox())!
   await page.mouse.move(x + 50, y + 60)

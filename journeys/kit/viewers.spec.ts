@@ -26,6 +26,10 @@ test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, op
   await swipe(page, [300, 400], [100, 400])
   await expect(page.getByText('3 / 4')).toBeVisible()
   await expect(page.getByText('本步骤没有图片')).toBeInViewport()
+  await swipe(page, [300, 400], [100, 400])
+  await expect(page.getByText('4 / 4')).toBeVisible()
+  await expect(page.locator('img[src$="cooks/1"]')).toBeInViewport({ ratio: 1 })
+  await swipe(page, [100, 400], [300, 400])
   await swipe(page, [100, 400], [300, 400])
   await expect(page.getByText('2 / 4')).toBeVisible()
 

@@ -7,6 +7,12 @@ import { confirm, modal, showLoading, tip, tipTop, toast, toastGhost } from '@/c
 
 const message = '当前组织已关联3个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?'
 
+let saved = 0
+async function save() {
+  await delay(2000)
+  tip(`saved: ${++saved}`)
+}
+
 const examples: Record<string, () => void> = {
   tip: () => tip('请求失败'),
   tipTop: () => tipTop('修改成功'),
@@ -21,9 +27,10 @@ const examples: Record<string, () => void> = {
       message,
       buttons: [
         { title: '取消', color: '#B3BEC9' },
-        { title: '确定', onPress: () => delay(2000) },
+        { title: '确定', onPress: save },
       ],
     }),
+  'confirm without buttons': () => confirm({ title: '提示', message }),
   modal: () => modal({ title: '提示', message, buttons: [{ title: '确定' }] }),
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
@@ -24,11 +24,16 @@ export function Confirm({
   showing,
   destroy,
 }: PopupOptions['Confirm'] & PopupControl) {
+  // The answer of a slow action may come when the dialog has long been closed another way.
+  const isClosed = useRef(false)
   const close = () => {
-    keyboard.dismiss()
+    if (isClosed.current) return
+    isClosed.current = true
     onHide?.()
     destroy()
   }
+  // Not later: what an answer opens may have a field of its own.
+  useLayoutEffect(() => () => keyboard.dismiss(), [])
   const leave = useEffectEvent(close)
   useEffect(() => {
     if (!showing) leave()
@@ -52,7 +57,7 @@ export function Confirm({
           {title}
         </Text>
         <DialogMessage message={message} />
-        {buttons.length > 0 && <DialogButtons buttons={buttons} color="#FD7400" pause={300} close={close} />}
+        {buttons.length > 0 ? <DialogButtons buttons={buttons} color="#FD7400" pause={300} close={close} /> : <View style={styles.end} />}
       </View>
     </Animation>
   )
@@ -67,4 +72,5 @@ const styles = StyleSheet.create({
   box: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 18, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   message: { marginTop: 20, marginHorizontal: 18, color: '#5D6E7F', fontSize: 15, lineHeight: 20, textAlign: 'center' },
+  end: { height: 20 },
 })

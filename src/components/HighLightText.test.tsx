@@ -16,6 +16,6 @@ test.each([
       <HighLightText text={text} keyword={keyword} highLightStyle={mark} />
     </Text>,
   ).toJSON() as ReactTestRendererJSON
-  const runs = line.children as ReactTestRendererJSON[]
-  expect(runs.map(({ props, children }) => (props.style === mark ? `[${children}]` : children)).join('')).toBe(marked)
+  const runs = line.children!.map((run) => (typeof run === 'string' ? run : run.props.style === mark && `[${run.children}]`))
+  expect(runs.join('')).toBe(marked)
 })

@@ -10,6 +10,6 @@ export const HighLightText = ({ text, keyword, style, highLightStyle }: Props) =
   (keyword ? text.split(keyword) : [text]).map((piece, index) => (
     <Fragment key={index}>
       {index > 0 && <Text style={highLightStyle}>{keyword}</Text>}
-      {piece !== '' && <Text style={style}>{piece}</Text>}
+      {style && piece ? <Text style={style}>{piece}</Text> : piece}
     </Fragment>
   ))

@@ -36,7 +36,7 @@ export function ImageViewer({ photos = none, index = 0, showing, hide, destroy }
       onAnimationEnd={() => !showing && destroy()}
       style={styles.screen}
     >
-      <PhotoPages count={photos.length} index={index} onIndexChange={setCurrent} onClose={hide}>
+      <PhotoPages count={photos.length} index={current} onIndexChange={setCurrent} onClose={hide}>
         {(page, setProportions) => {
           const url = photos[page]?.url
           return hasPicture(url) ? <Picture url={url} onSize={setProportions} /> : <EmptyPage />

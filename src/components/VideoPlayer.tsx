@@ -75,7 +75,10 @@ export function VideoPlayer({
     setHasControls(true)
   })
 
-  const follow = useEffectEvent(() => moveTo(player.currentTime))
+  const follow = useEffectEvent(() => {
+    // Until the video has loaded it stands at 0, wherever it is to begin.
+    if (duration) moveTo(player.currentTime)
+  })
   useEffect(() => {
     if (paused) return player.pause()
     player.play()

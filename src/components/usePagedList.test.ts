@@ -112,6 +112,10 @@ test('rows that come twice are left out, except within the first page', async ()
   await scrollToEnd()
   await last().answer(1, 2)
   expect(onListChange).toHaveBeenLastCalledWith([{ id: 1 }, { id: 2 }])
+  // Rows of the last page were deleted meanwhile.
+  await scrollToEnd()
+  await last().answer()
+  expect(ids()).toEqual([1, 2])
 })
 
 test('a list that may not ask yet begins with the first page once it may', async () => {

@@ -68,8 +68,8 @@ export function usePagedList<T, Q extends object>(
     }
 
     const { data } = envelope
-    const rows = data.totalPages === 0 ? [] : (data.content ?? [])
-    const list = page === initPage || !rows.length ? rows : joined(latest.current.list, rows, uniqKey)
+    const rows = data.content ?? []
+    const list = data.totalPages === 0 ? [] : page === initPage ? rows : joined(latest.current.list, rows, uniqKey)
     nextPage.current = page + 1
     show({ list, data, total: data.totalElements, isLast: data.totalPages !== 0 && data.last, hasError: false, loading: false })
     owner.current.onTotalChange?.(data.totalElements)

@@ -19,7 +19,7 @@ export type OrgNode = {
   children?: OrgNode[]
 }
 
-type LinkedNode = OrgNode & { children: OrgNode[] }
+type LinkedNode = OrgNode & { children: LinkedNode[] }
 
 /** Builds a tree from flat rows and answers what pickers and headers ask of it. Built once, then only read. */
 export class TreeHandler {
@@ -62,10 +62,11 @@ export class TreeHandler {
     const known = this.descendants.get(key)
     if (known) return known
     const below: OrgNode[] = []
-    this.关系数据map[key]?.children.forEach((child) => {
+    const walk = (child: LinkedNode) => {
       below.push(this.copies[child.key]!)
-      this.查找所有子节点(child.key).forEach((node) => below.push(node))
-    })
+      child.children.forEach(walk)
+    }
+    this.关系数据map[key]?.children.forEach(walk)
     this.descendants.set(key, below)
     return below
   }

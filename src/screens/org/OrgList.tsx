@@ -25,7 +25,7 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   useEffect(() => list.current?.scrollTo({ y: opening, animated: false }), [opening])
 
   // The list opens with what the user sees, and draws the rest once that shows.
-  const reach = useDeferredValue(REACH, REACH / 8)
+  const reach = useDeferredValue(REACH, 0)
   const most = Math.ceil((height + 2 * REACH) / rowHeight)
   // Rows that fold away may leave the list scrolled past its new end for a moment.
   const first = Math.max(0, Math.min(Math.floor((top - reach) / rowHeight), rows.length - most))

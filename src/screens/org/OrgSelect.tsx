@@ -12,7 +12,7 @@ import { TrackedTouchable } from '@/components/Tracked'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/fitText'
-import type { TreeHandler } from '@/store/TreeHandler'
+import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
 import { type OrgChoice, toggleBranch } from './orgChoice'
@@ -67,13 +67,12 @@ function Panel({
   const [ticked, setTicked] = useTicks(keys)
   const deviceNums = new Map(useStore(({ org }) => org.appTreeDevices).map(({ orgId, deviceNum }) => [orgId, deviceNum]))
 
-  const chosen: OrgChoice = new Set([...ticked].filter((key) => tree?.关系数据map[key]))
-  const stores = onlyOne
-    ? [...chosen].flatMap((key) => tree!.查找所有叶子节点(key))
-    : [...chosen].filter((key) => tree!.关系数据map[key]!.isLeaf)
+  // The tree may lack what was chosen once.
+  const chosen = (tree?.所有节点 ?? []).filter(({ key }) => ticked.has(key))
+  const stores = onlyOne ? chosen.flatMap(({ key }) => tree!.查找所有叶子节点(key)) : keysOf(chosen.filter(({ isLeaf }) => isLeaf))
   const press = (key: string) => {
-    if (!onlyOne) setTicked(toggleBranch(tree!, chosen, key))
-    else if (!chosen.has(key)) setTicked(new Set([key]))
+    if (!onlyOne) setTicked(toggleBranch(tree!, ticked, key))
+    else if (!ticked.has(key)) setTicked(new Set([key]))
     else if (allowEmpty) setTicked(new Set())
   }
 
@@ -96,7 +95,7 @@ function Panel({
           </TrackedTouchable>
         )}
       </View>
-      {loading ? (
+      {loading || !tree ? (
         <View style={styles.loading}>
           <LoadingDots />
         </View>
@@ -104,22 +103,22 @@ function Panel({
         <>
           <OrgTickTree
             treeHandler={tree}
-            chosen={chosen}
+            chosen={ticked}
             onPress={press}
             isDisabled={({ key, accountAuth }) => !accountAuth || disabledOrgMap[key] === true}
             noteOf={({ key }) => `（${translate('{{count}}台设备', { count: deviceNums.get(key) ?? 0 })}）`}
           />
           <View style={styles.footer}>
-            {!onlyOne && <SelectAll tree={tree} chosen={chosen} onChange={setTicked} />}
+            {!onlyOne && <SelectAll tree={tree} count={chosen.length} onChange={setTicked} />}
             <Text numberOfLines={1} style={styles.count}>
-              {chosen.size > 0 &&
+              {chosen.length > 0 &&
                 (isShowStoreNum || !onlyOne) &&
                 joinPieces(onlyOne ? translate('已选') : '', translate('{{count}}个门店', { count: stores.length }))}
             </Text>
             <Button
               title={translate('确定')}
               onPress={() => {
-                onConfirm([...chosen], stores)
+                onConfirm(keysOf(chosen), stores)
                 onClose()
               }}
               wrapperStyle={styles.confirm}
@@ -130,6 +129,8 @@ function Panel({
     </View>
   )
 }
+
+const keysOf = (nodes: OrgNode[]) => nodes.map(({ key }) => key)
 
 /** The ticks so far. They start anew when the owner passes other keys, not merely another list of the same. */
 function useTicks(keys: string[]) {
@@ -142,11 +143,11 @@ function useTicks(keys: string[]) {
   return [ticked, setTicked] as const
 }
 
-type SelectAllProps = { tree: TreeHandler | undefined; chosen: OrgChoice; onChange: (chosen: OrgChoice) => void }
+type SelectAllProps = { tree: TreeHandler; count: number; onChange: (chosen: OrgChoice) => void }
 
-function SelectAll({ tree, chosen, onChange }: SelectAllProps) {
-  const own = (tree?.dataSource ?? []).filter(({ accountAuth }) => accountAuth).map(({ key }) => key)
-  const isAll = own.length > 0 && chosen.size === own.length
+function SelectAll({ tree, count, onChange }: SelectAllProps) {
+  const own = keysOf(tree.所有节点.filter(({ accountAuth }) => accountAuth))
+  const isAll = own.length > 0 && count === own.length
   return (
     <TrackedTouchable
       accessibilityRole="checkbox"
@@ -156,7 +157,7 @@ function SelectAll({ tree, chosen, onChange }: SelectAllProps) {
       style={styles.all}
     >
       <Checkbox checked={isAll} />
-      <Text style={styles.allText}>{translate(chosen.size ? '已选' : '全选')}</Text>
+      <Text style={styles.allText}>{translate(count ? '已选' : '全选')}</Text>
     </TrackedTouchable>
   )
 }

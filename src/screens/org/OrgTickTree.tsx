@@ -33,7 +33,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
   const folding = useFolding(tree)
   const { rows, toggle } = folding
   /** The tree opens where the user chose last. */
-  const [last, setLast] = useState([...chosen][0])
+  const [last, setLast] = useState(() => [...chosen][0])
 
   return (
     <View style={styles.area}>

@@ -4,17 +4,14 @@ import type { TreeHandler } from '@/store/TreeHandler'
 export type OrgChoice = ReadonlySet<string>
 
 export const toggleNode = (chosen: OrgChoice, key: string): OrgChoice =>
-  chosen.has(key) ? without(chosen, [key]) : new Set([...chosen, key])
+  new Set(chosen.has(key) ? [...chosen].filter((other) => other !== key) : [...chosen, key])
 
 /** What hangs below a node follows it, whatever the user's rights there. Nodes above lose their tick with it, but never gain one. */
 export function toggleBranch(tree: TreeHandler, chosen: OrgChoice, key: string): OrgChoice {
-  const branch = [key, ...tree.查找所有子节点(key).map((node) => node.key)]
-  if (!chosen.has(key)) return new Set([...chosen, ...branch])
-  return without(chosen, [...branch, ...tree.查找所有父节点(key).map((node) => node.key)])
-}
-
-function without(chosen: OrgChoice, keys: string[]): OrgChoice {
-  const left = new Set(chosen)
-  keys.forEach((key) => left.delete(key))
-  return left
+  const next = new Set(chosen)
+  const change = chosen.has(key) ? (other: string) => next.delete(other) : (other: string) => next.add(other)
+  change(key)
+  tree.查找所有子节点(key).forEach((below) => change(below.key))
+  if (chosen.has(key)) tree.查找所有父节点(key).forEach((above) => change(above.key))
+  return next
 }
