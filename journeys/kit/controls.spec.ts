@@ -1,19 +1,5 @@
-import type { Page } from '@playwright/test'
-
+import { drag } from '../finger'
 import { expect, test } from '../phone'
-
-/** A finger that goes down at a point, moves and lifts. */
-async function swipe(page: Page, x: number, y: number, dx: number, dy: number) {
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', { x, y })
-  for (let step = 1; step <= 10; step++) {
-    await page.waitForTimeout(16)
-    await touch('touchMove', { x: x + (dx * step) / 10, y: y + (dy * step) / 10 })
-  }
-  await touch('touchEnd')
-}
 
 test('a button that is redrawn all the time acts once for a press, and once for a burst', async ({ page, openPiece }) => {
   await openPiece('Buttons')
@@ -29,21 +15,21 @@ test('a button that is redrawn all the time acts once for a press, and once for 
 test('tabs turn by swipe and by press, and their lists scroll', async ({ page, openPiece }) => {
   await openPiece('TabStrips')
   const selected = page.getByRole('tablist').last().getByRole('tab', { selected: true })
-  const turn = (dx: number) => swipe(page, dx < 0 ? 330 : 60, 700, dx, 0)
+  const turn = (by: number) => drag(page, { x: by < 0 ? 330 : 60, y: 700 }, { x: by < 0 ? 60 : 330, y: 700 })
   await expect(selected).toHaveText('菜谱')
-  await turn(-270)
+  await turn(-1)
   await expect(selected).toHaveText('设备菜谱')
-  await turn(-270)
+  await turn(-1)
   await expect(selected).toHaveText('组织菜谱')
-  await turn(270)
+  await turn(1)
   await expect(selected).toHaveText('设备菜谱')
   await page.getByRole('tab', { name: '菜谱', exact: true }).tap()
   await expect(page.getByText('菜谱 1', { exact: true })).toBeInViewport()
   // Nothing lies before the first page: neither another page nor the way out of the app.
-  await turn(270)
+  await turn(1)
   await expect(selected).toHaveText('菜谱')
 
-  await swipe(page, 200, 780, 20, -120)
+  await drag(page, { x: 200, y: 780 }, { x: 220, y: 660 })
   await expect(page.getByText('菜谱 1', { exact: true })).not.toBeInViewport()
   await expect(selected).toHaveText('菜谱')
 })

@@ -1,19 +1,5 @@
-import type { Page } from '@playwright/test'
-
+import { drag } from '../finger'
 import { expect, test } from '../phone'
-
-/** One finger along a line. */
-async function swipe(page: Page, from: [number, number], to: [number, number]) {
-  const browser = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part: number) =>
-    browser.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part }],
-    })
-  await touch('touchStart', 0)
-  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
-  await touch('touchEnd', 1)
-}
 
 test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, openPiece }) => {
   await openPiece('MediaViewers')
@@ -23,27 +9,27 @@ test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, op
 
   await open()
   await expect(page.getByText('2 / 4')).toBeVisible()
-  await swipe(page, [300, 400], [100, 400])
+  await drag(page, { x: 300, y: 400 }, { x: 100, y: 400 })
   await expect(page.getByText('3 / 4')).toBeVisible()
   await expect(page.getByText('本步骤没有图片')).toBeInViewport()
-  await swipe(page, [300, 400], [100, 400])
+  await drag(page, { x: 300, y: 400 }, { x: 100, y: 400 })
   await expect(page.getByText('4 / 4')).toBeVisible()
   await expect(page.locator('img[src$="cooks/1"]')).toBeInViewport({ ratio: 1 })
-  await swipe(page, [100, 400], [300, 400])
-  await swipe(page, [100, 400], [300, 400])
+  await drag(page, { x: 100, y: 400 }, { x: 300, y: 400 })
+  await drag(page, { x: 100, y: 400 }, { x: 300, y: 400 })
   await expect(page.getByText('2 / 4')).toBeVisible()
 
   await expect(picture).toBeInViewport({ ratio: 1 })
   await page.mouse.dblclick(195, 422)
   await expect.poll(async () => (await picture.boundingBox())!.width).toBeGreaterThan(900)
-  await swipe(page, [200, 200], [200, 500])
+  await drag(page, { x: 200, y: 200 }, { x: 200, y: 500 })
   await page.mouse.dblclick(195, 422)
   await expect.poll(async () => (await picture.boundingBox())!.width).toBe(390)
 
-  await swipe(page, [200, 300], [200, 400])
+  await drag(page, { x: 200, y: 300 }, { x: 200, y: 400 })
   await page.waitForTimeout(500)
   await expect(viewer).toBeVisible()
-  await swipe(page, [200, 300], [200, 500])
+  await drag(page, { x: 200, y: 300 }, { x: 200, y: 500 })
   await expect(viewer).toBeHidden()
   await open()
   await page.touchscreen.tap(195, 422)

@@ -1,3 +1,4 @@
+import { enTranslation } from '../../src/i18n/tables/en'
 import { expect, type Phone, test } from '../phone'
 
 const create = '/merchant/merchantOrg/createHierarchy'
@@ -5,55 +6,63 @@ const update = '/merchant/merchantOrg/updateHierarchy'
 
 const bodies = ({ sandbox }: Phone, path: string) => sandbox.control.requests(path).map(({ body }) => body)
 
-test('an organisation is added once, and only with a name that is free', async ({ phone }) => {
-  const { page, sandbox } = phone
-  await phone.openSignedIn('noodle', '1001')
-  await phone.navigate('OrgManage')
-  await page.getByRole('button', { name: '添加子组织' }).click()
-  const name = page.getByRole('textbox', { name: '组织名称' })
-  const save = page.getByRole('button', { name: '保存' })
-  await save.click()
-  await expect(page.getByRole('alert')).toHaveText('请填写组织名称')
-  await name.fill('华东区')
-  await save.click()
-  await expect(page.getByRole('alert')).toHaveText('组织名称已存在')
+for (const [language, t] of [
+  ['zh', (text: string) => text],
+  ['en', (text: string) => enTranslation[text]!],
+] as const) {
+  test(`an organisation is added once, and only with a name that is free (${language})`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    await phone.keep({ '@lng': language })
+    await phone.openSignedIn('noodle', '1001')
+    await phone.navigate('OrgManage')
+    await page.getByRole('button', { name: t('添加子组织') }).click()
+    const name = page.getByRole('textbox', { name: /组织名称|Name/ })
+    const save = page.getByRole('button', { name: t('保存') })
+    await save.click()
+    await expect(page.getByRole('alert')).toHaveText(t('请填写组织名称'))
+    await name.pressSequentially('一'.repeat(21))
+    await expect(name).toHaveValue('一'.repeat(20))
+    await name.fill('华东区')
+    await save.click()
+    await expect(page.getByRole('alert')).toHaveText(/组织名称已存在|name already exists/)
 
-  sandbox.control.addFault({ path: create, late: 600 })
-  await name.fill('华南')
-  await save.click()
-  await page.waitForTimeout(350)
-  await save.click()
-  await expect(page.getByRole('button', { name: '华南', exact: true })).toBeVisible()
-  expect(bodies(phone, create).slice(1)).toEqual([{ merchantId: '1001', name: '华南', parentOrgId: '1001-R', syncParentRecipe: true }])
-})
-
-test('deleting tells of the accounts, and the stores move up on every tab', async ({ phone }) => {
-  const { page, sandbox } = phone
-  await phone.openSignedIn('noodle', '1001')
-  await phone.navigate('OrgManage')
-  await page.getByRole('button', { name: '华南区' }).click()
-  const remove = async () => {
-    await page.getByRole('button', { name: '管理组织' }).click()
-    await page.getByRole('menuitem', { name: '删除组织' }).click()
-  }
-  sandbox.control.addFault({
-    path: '/catering-auth/employee/merchant/app/check4DeleteOrg',
-    status: 200,
-    body: { code: 1, msg: '系统忙' },
-    times: 1,
+    sandbox.control.addFault({ path: create, late: 600 })
+    await name.fill('华南')
+    await save.click()
+    await page.waitForTimeout(350)
+    await save.click()
+    await expect(page.getByRole('button', { name: '华南', exact: true })).toBeVisible()
+    expect(bodies(phone, create).slice(1)).toEqual([{ merchantId: '1001', name: '华南', parentOrgId: '1001-R', syncParentRecipe: true }])
   })
-  await remove()
-  await expect(page.getByRole('alert')).toHaveText('系统忙')
-  await remove()
-  await expect(page.getByRole('dialog')).toContainText(
-    '当前组织已关联3个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?',
-  )
-  await page.getByRole('button', { name: '确定删除' }).click()
-  await expect(page.getByText('面馆第2店')).toBeVisible()
-  await expect(page.getByRole('button', { name: '华南区' })).toHaveCount(0)
-  const { org } = await phone.state()
-  expect(org.appTreeHandler!.dataSource.find(({ label }) => label === '面馆第2店')?.parent).toBe('1001-R')
-})
+
+  test(`deleting tells of the accounts, and the stores move up on every tab (${language})`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    await phone.keep({ '@lng': language })
+    await phone.openSignedIn('noodle', '1001')
+    await phone.navigate('OrgManage')
+    await page.getByRole('button', { name: '华南区' }).click()
+    const remove = async () => {
+      await page.getByRole('button', { name: t('管理组织') }).click()
+      await page.getByRole('menuitem', { name: t('删除组织') }).click()
+    }
+    sandbox.control.addFault({
+      path: '/catering-auth/employee/merchant/app/check4DeleteOrg',
+      status: 200,
+      body: { code: 1, msg: '系统忙' },
+      times: 1,
+    })
+    await remove()
+    await expect(page.getByRole('alert')).toHaveText('系统忙')
+    await remove()
+    const warning = '当前组织已关联{{num}}个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?'
+    await expect(page.getByRole('dialog')).toContainText(t(warning).replace('{{num}}', '3'))
+    await page.getByRole('button', { name: t('确定删除'), exact: true }).click()
+    await expect(page.getByText('面馆第2店')).toBeVisible()
+    await expect(page.getByRole('button', { name: '华南区' })).toHaveCount(0)
+    const { org } = await phone.state()
+    expect(org.appTreeHandler!.dataSource.find(({ label }) => label === '面馆第2店')?.parent).toBe('1001-R')
+  })
+}
 
 test('whose parent the user may not see keeps it when it is renamed', async ({ phone }) => {
   const { page } = phone
@@ -68,6 +77,13 @@ test('whose parent the user may not see keeps it when it is renamed', async ({ p
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('岭南').last()).toBeVisible()
   expect(bodies(phone, update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
+})
+
+test('the top of the tree has nothing above it to send', async ({ phone }) => {
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('EditOrg', { id: '1001-R', name: '面馆' })
+  await phone.page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => bodies(phone, update)).toEqual([{ merchantId: '1001', name: '面馆', orgId: '1001-R' }])
 })
 
 test('each control needs authority over the organisation, deleting also over its parent', async ({ phone }) => {

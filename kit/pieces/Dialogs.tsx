@@ -4,8 +4,10 @@ import { Text } from '@/components/Text'
 import { TrackedTouchable } from '@/components/Tracked'
 import { delay } from '@/core/delay'
 import { confirm, modal, showLoading, tip, tipTop, toast, toastGhost } from '@/core/popup'
+import { translate } from '@/i18n/translate'
 
-const message = '当前组织已关联3个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?'
+const message = () =>
+  translate('当前组织已关联{{num}}个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?', { num: 3 })
 
 let saved = 0
 async function save() {
@@ -14,24 +16,24 @@ async function save() {
 }
 
 const examples: Record<string, () => void> = {
-  tip: () => tip('请求失败'),
-  tipTop: () => tipTop('修改成功'),
+  tip: () => tip(translate('请求失败')),
+  tipTop: () => tipTop(translate('修改成功')),
   'toast loading': () => toast(),
-  'toast success': () => toast({ type: 'success', title: '保存成功', duration: 1 }),
-  'toast failed': () => toast({ type: 'failed', title: message, duration: 3 }),
-  'toastGhost success': () => toastGhost({ type: 'success', title: '已复制' }),
+  'toast success': () => toast({ type: 'success', title: translate('保存成功'), duration: 1 }),
+  'toast failed': () => toast({ type: 'failed', title: message(), duration: 3 }),
+  'toastGhost success': () => toastGhost({ type: 'success', title: translate('复制成功') }),
   showLoading: () => showLoading(),
   'confirm, slow action': () =>
     confirm({
-      title: '提示',
-      message,
+      title: translate('提示'),
+      message: message(),
       buttons: [
-        { title: '取消', color: '#B3BEC9' },
-        { title: '确定', onPress: save },
+        { title: translate('取消'), color: '#B3BEC9' },
+        { title: translate('确定'), onPress: save },
       ],
     }),
-  'confirm without buttons': () => confirm({ title: '提示', message }),
-  modal: () => modal({ title: '提示', message, buttons: [{ title: '确定' }] }),
+  'confirm without buttons': () => confirm({ title: translate('提示'), message: message() }),
+  modal: () => modal({ title: translate('提示'), message: message(), buttons: [{ title: translate('确定') }] }),
 }
 
 export default function Dialogs() {

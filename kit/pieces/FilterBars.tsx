@@ -92,9 +92,8 @@ export default function FilterBars() {
           )}
         />
       </State>
-      <State name="FilterBar, noShadow">
-        <FilterBar noShadow sourceData={items.slice(0, 3)} onConfirm={({ key, data }) => replace(key, data)} />
-      </State>
+      <State name="FilterBar, noShadow">{null}</State>
+      <FilterBar noShadow sourceData={items.slice(0, 3)} onConfirm={({ key, data }) => replace(key, data)} />
     </ScrollView>
   )
 }

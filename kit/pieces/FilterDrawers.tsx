@@ -15,7 +15,7 @@ const Tabs = createBottomTabNavigator()
 /** Two lists on two tabs, each with overlays of its own; both load again all the time, the hidden one too. */
 export default function FilterDrawers() {
   return (
-    <Tabs.Navigator screenOptions={{ lazy: false, headerShown: false, tabBarIcon: () => null }}>
+    <Tabs.Navigator screenOptions={{ lazy: false, headerShown: false, tabBarIconStyle: { display: 'none' } }}>
       <Tabs.Screen name="Recipes" component={List} />
       <Tabs.Screen name="Devices" component={List} />
     </Tabs.Navigator>

@@ -1,69 +1,35 @@
-import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl, PopupOptions, SheetButton } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { keyboard } from '@/platform/keyboard'
 
-import { Animation, CONSTANTS } from './Animation'
 import { IconFont } from './Icon'
+import { PopupSheet } from './PopupSheet'
 import { Text } from './Text'
-import { ACCENT_COLOR, BORDER_COLOR, FILL, HEIGHT, ONE_PIXEL, RED_COLOR, TITLE_COLOR } from './theme'
-import { TrackedPressable, TrackedTouchable } from './Tracked'
-import { useBackButton } from './useBackButton'
-
-const maskLeave = { ...CONSTANTS.FADE_OUT, delay: 150 }
-const panelEnter = { ...CONSTANTS.SLIDE_IN_UP_ALL, delay: 100 }
+import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, ONE_PIXEL, RED_COLOR, TITLE_COLOR } from './theme'
+import { TrackedTouchable } from './Tracked'
 
 /** Choices that slide up from the bottom. */
-export function ActionSheet({
-  title,
-  buttons = [],
-  hideMask = false,
-  isList = false,
-  showing,
-  hide,
-  destroy,
-}: PopupOptions['ActionSheet'] & PopupControl) {
-  useBackButton(() => {
-    if (showing) hide()
-    return showing
-  })
-  // An open keyboard would cover the sheet.
-  useEffect(() => keyboard.dismiss(), [])
+export function ActionSheet({ title, buttons = [], hideMask, isList = false, ...control }: PopupOptions['ActionSheet'] & PopupControl) {
   const choose = ({ onPress }: SheetButton) => {
-    if (!showing) return
-    hide()
+    if (!control.showing) return
+    control.hide()
     onPress?.()
   }
-
   return (
-    <Animation
-      showing={showing}
-      enter={CONSTANTS.FADE_IN}
-      leave={maskLeave}
-      onAnimationEnd={() => !showing && destroy()}
-      style={styles.area}
-    >
-      <TrackedPressable accessibilityRole="none" focusable={false} onPress={hide} style={[FILL, !hideMask && styles.dim]} />
-      <Animation showing={showing} enter={panelEnter} leave={CONSTANTS.SLIDE_OUT_DOWN_ALL} style={styles.panel}>
-        <View accessibilityViewIsModal role="dialog" aria-label={title} style={styles.content}>
-          {isList ? (
-            <ChoiceList title={title} buttons={buttons} choose={choose} cancel={hide} />
-          ) : (
-            <ActionRows title={title} buttons={buttons} choose={choose} />
-          )}
-        </View>
-      </Animation>
-    </Animation>
+    <PopupSheet title={title} hideMask={hideMask} style={[styles.panel, isList && styles.listPanel]} {...control}>
+      {isList ? (
+        <ChoiceList title={title} buttons={buttons} choose={choose} cancel={control.hide} />
+      ) : (
+        <ActionRows title={title} buttons={buttons} choose={choose} />
+      )}
+    </PopupSheet>
   )
 }
 
 type RowsProps = { title?: string; buttons: SheetButton[]; choose: (button: SheetButton) => void }
 
 function ActionRows({ title, buttons, choose }: RowsProps) {
-  const { bottom } = useSafeAreaInsets()
   const row = (button: SheetButton, index: number) => (
     <TrackedTouchable
       key={index}
@@ -84,7 +50,6 @@ function ActionRows({ title, buttons, choose }: RowsProps) {
       ) : null}
       <ScrollView bounces={false}>{buttons.slice(0, -1).map(row)}</ScrollView>
       {buttons.slice(-1).map((button) => row(button, buttons.length - 1))}
-      <View style={{ height: bottom }} />
     </>
   )
 }
@@ -129,16 +94,9 @@ function ChoiceList({ title, buttons, choose, cancel }: RowsProps & { cancel: ()
 const action = { alignItems: 'center', justifyContent: 'center', paddingVertical: 6, paddingHorizontal: 18 } as const
 
 const styles = StyleSheet.create({
-  area: { ...FILL, justifyContent: 'flex-end' },
-  dim: { backgroundColor: 'rgba(0,0,0,0.5)' },
-  panel: {
-    maxHeight: HEIGHT * 0.85,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
-    backgroundColor: '#fff',
-    overflow: 'hidden',
-  },
-  content: { flexShrink: 1 },
+  panel: { maxHeight: HEIGHT * 0.85, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+  /** Its rows end in free space of their own. */
+  listPanel: { paddingBottom: 0 },
 
   titleBand: { minHeight: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24, backgroundColor: '#F7F7FA' },
   title: { color: TITLE_COLOR, fontSize: 15, fontWeight: 'bold', textAlign: 'center' },

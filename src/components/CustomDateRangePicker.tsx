@@ -5,14 +5,12 @@ import { type Dayjs, dayjs } from '@/core/dates'
 import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
 import { isChinese, translate } from '@/i18n/translate'
 
-import { CONSTANTS } from './Animation'
 import { DateWheel } from './DateWheel'
-import { PickerSheet } from './PickerSheet'
+import { PopupSheet } from './PopupSheet'
 import { Text } from './Text'
 import { TrackedTouchable } from './Tracked'
 
 const LONGEST = 31
-const enter = { ...CONSTANTS.SLIDE_IN_UP_ALL, delay: 100 }
 
 /** Chooses a range of whole days that ends by now; both ends are set on one wheel. */
 export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['CustomDateRangePicker'] & PopupControl) {
@@ -40,7 +38,7 @@ export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['C
   }
 
   return (
-    <PickerSheet title={translate('选择日期')} enter={enter} {...control}>
+    <PopupSheet title={translate('选择日期')} {...control}>
       <View style={styles.content}>
         <View style={styles.header}>
           <View style={styles.left}>
@@ -75,7 +73,7 @@ export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['C
           <Text style={styles.confirmText}>{translate('确定')}</Text>
         </TrackedTouchable>
       </View>
-    </PickerSheet>
+    </PopupSheet>
   )
 }
 

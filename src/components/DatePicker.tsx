@@ -5,7 +5,7 @@ import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { PickerHeader } from './PickerHeader'
-import { PickerSheet } from './PickerSheet'
+import { PopupSheet } from './PopupSheet'
 import { ACCENT_COLOR } from './theme'
 import { Wheel } from './Wheel'
 
@@ -29,7 +29,7 @@ export function DatePicker({
     control.hide()
   }
   return (
-    <PickerSheet title={translate(title)} {...control}>
+    <PopupSheet isQuick title={translate(title)} {...control}>
       <PickerHeader
         title={translate(title)}
         cancel={{ text: translate('取消'), color: '#5D6E7F', onPress: control.hide }}
@@ -39,7 +39,7 @@ export function DatePicker({
         <Wheel label={translate(title)} rows={labels} index={first} onChange={setFirst} color="#2C2F34" style={styles.wheel} />
         <Wheel label={translate(title)} rows={linked} index={shownSecond} onChange={setSecond} color="#2C2F34" style={styles.wheel} />
       </View>
-    </PickerSheet>
+    </PopupSheet>
   )
 }
 

@@ -5,7 +5,7 @@ import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { PickerHeader } from './PickerHeader'
-import { PickerSheet } from './PickerSheet'
+import { PopupSheet } from './PopupSheet'
 import { Text } from './Text'
 import { Wheel } from './Wheel'
 
@@ -36,7 +36,7 @@ export function TimePicker({
   // The unit by itself has no text of its own.
   const secondUnit = translate('{{second}}秒', { second: '' }).trim()
   return (
-    <PickerSheet title={translate(title)} {...control}>
+    <PopupSheet isQuick title={translate(title)} {...control}>
       <PickerHeader
         title={translate(title)}
         cancel={{ text: translate('取消'), color: BUTTON_COLOR, onPress: control.hide }}
@@ -52,7 +52,7 @@ export function TimePicker({
           <Wheel label={secondUnit} rows={isFull ? ['0'] : seconds} index={isFull ? 0 : second} onChange={setSecond} color="#2C2F34" />
         </View>
       </View>
-    </PickerSheet>
+    </PopupSheet>
   )
 }
 

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native'
+import { act, render, screen } from '@testing-library/react-native'
 import { DeviceEventEmitter } from 'react-native'
 
 import { hideToast, showLoading, tip, toast, toastGhost } from '@/core/popup'
@@ -22,4 +22,17 @@ test.each([
   DeviceEventEmitter.emit('hardwareBackPress')
   expect(goBack).toHaveBeenCalledTimes(presses)
   stop()
+})
+
+test('a toast that another one replaces ends in silence, and leaves the other alone', () => {
+  jest.useFakeTimers()
+  const onClose = jest.fn()
+  render(<PopupHost />)
+  act(() => void toast({ title: 'first', duration: 1, onClose }))
+  act(() => jest.advanceTimersByTime(1100))
+  act(() => void toast({ title: 'second' }))
+  act(() => jest.advanceTimersByTime(5000))
+  expect(screen.getByText('second')).toBeTruthy()
+  expect(onClose).not.toHaveBeenCalled()
+  jest.useRealTimers()
 })

@@ -13,6 +13,7 @@ test.each([
   ['"0"', { defaultValue: '0' }, ''],
   ['a 0 that counts', { defaultValue: 0, supportZero: true }, '0'],
   ['a number', { defaultValue: 2.5 }, '2.5'],
+  ['a number and no units', { defaultValue: 2.5, units: undefined }, '2.5'],
 ])('starting with %s, what the field shows is what is sent', async (_case, options, text) => {
   const onConfirm = jest.fn()
   render(<PopupHost />)

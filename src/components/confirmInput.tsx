@@ -33,7 +33,7 @@ type Options = FieldOptions & {
 }
 
 /** Asks for a short text, or for a weight with its unit. */
-export function confirmInput({ title, defaultValue = '', supportZero = false, unit, onConfirm, ...field }: Options) {
+export function confirmInput({ title, defaultValue = '', supportZero = false, unit, units, onConfirm, ...field }: Options) {
   const gram: UnitRecord = { unitName: translate('克'), unitSymbol: 'g', scale: 1 }
   const isHiddenZero = String(defaultValue) === '0' && !supportZero
   let text = isHiddenZero ? '' : String(defaultValue)
@@ -42,8 +42,8 @@ export function confirmInput({ title, defaultValue = '', supportZero = false, un
     title,
     message: (
       <ConfirmInput
-        units={[gram]}
         {...field}
+        units={units ?? [gram]}
         defaultValue={text}
         defaultUnit={chosenUnit}
         onChangeText={(next) => (text = next)}

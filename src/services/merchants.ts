@@ -37,7 +37,7 @@ export type MerchantStore = {
 
 /** Every store of a merchant by its id. */
 export const 获取门店信息表 = (id: string) =>
-  vsRequest<Record<string, MerchantStore>>('/merchant/merchantStore/getMap', { method: 'POST', data: { id } })
+  vsRequest<Record<string, MerchantStore> | null>('/merchant/merchantStore/getMap', { method: 'POST', data: { id } })
 
 export const createStore = (data: Omit<MerchantStore, 'storeId'> & { syncParentRecipe: boolean }) =>
   businessRequest('/merchant/merchantStore/create', { method: 'POST', data })

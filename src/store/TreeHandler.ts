@@ -74,8 +74,7 @@ export class TreeHandler {
   /** The keys of all stores below, and of the node itself when it is one. */
   查找所有叶子节点(key: string): string[] {
     const node = this.关系数据map[key]
-    if (!node) return []
-    return [...node.children.flatMap((child) => this.查找所有叶子节点(child.key)), ...(node.isLeaf ? [key] : [])]
+    return [...this.查找所有子节点(key), ...(node ? [node] : [])].flatMap(({ key, isLeaf }) => (isLeaf ? [key] : []))
   }
 
   /** The nodes above, nearest first. */

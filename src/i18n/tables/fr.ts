@@ -690,7 +690,7 @@ export const frTranslation: TranslationTable = {
   交易记录: 'Transactions',
   个人资料: 'Profil',
   修改头像: 'Changer la photo',
-  登录账号: 'Compte de connexion',
+  登录账号: 'Identifiant',
   修改昵称: 'Modifier le pseudo',
   手机号: 'Téléphone',
   未设置: 'Non défini',

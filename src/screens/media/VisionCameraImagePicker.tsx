@@ -46,7 +46,7 @@ export function VisionCameraImagePicker({ route }: ScreenProps<'VisionCameraImag
       const size = await getSize(photo.uri).catch(() => ({ width: 2048, height: 2048 }))
       if (!isOpen.current) return
       const picture = await cropPicture({ uri: photo.uri, type: 'image/jpeg', ...size }, option)
-      if (!picture) return
+      if (!picture || !isOpen.current) return
       ;(option.chooseCallback ?? uploadImage)?.({ uri: picture.uri })
       goBack()
     }).catch(() => {

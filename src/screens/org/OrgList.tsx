@@ -22,7 +22,9 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const [top, setTop] = useState(opening)
   // The browser's scroll view knows no contentOffset.
   const list = useRef<ScrollView>(null)
-  useEffect(() => list.current?.scrollTo({ y: opening, animated: false }), [opening])
+  useEffect(() => {
+    if (opening) list.current?.scrollTo({ y: opening, animated: false })
+  }, [opening])
 
   // The list opens with what the user sees, and draws the rest once that shows.
   const reach = useDeferredValue(REACH, 0)

@@ -7,21 +7,21 @@ import { EmptyView } from '@/components/EmptyView'
 import { Icon } from '@/components/Icon'
 import { List } from '@/components/List'
 import { Text } from '@/components/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
+import { ACCENT_COLOR } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import type { MerchantStore } from '@/services/merchants'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
 import { askToDeleteOrg } from './askToDeleteOrg'
+import { ListRow } from './ListRow'
 import { OrgActionBar } from './OrgActionBar'
 import { OrgManageSearchList } from './OrgManageSearchList'
 import { OrgPath } from './OrgPath'
 import { OrgSearchBar } from './OrgSearchBar'
 import { firstLevel, pathTo } from './pathTo'
-import { StoreLogo } from './StoreLogo'
+import { StoreRow } from './StoreRow'
 import { useStoreMap } from './useStoreMap'
 
 /** The merchant's organisations and stores, one level at a time, and what the user may change there. */
@@ -76,7 +76,7 @@ export function OrgManage() {
               keyExtractor={({ key }) => key}
               renderItem={({ item }) =>
                 item.isLeaf ? (
-                  <StoreRow node={item} store={storeMap[item.key]} />
+                  <StoreRow name={item.label} logo={storeMap[item.key]?.storeLogo} address={storeMap[item.key]?.storeAddress} />
                 ) : (
                   <OrgRow node={item} onPress={() => setLevel(item.key)} />
                 )
@@ -118,29 +118,15 @@ function childrenOf(tree: TreeHandler, level: string): OrgNode[] {
 }
 
 const OrgRow = ({ node, onPress }: { node: OrgNode; onPress: () => void }) => (
-  <TrackedTouchable onPress={onPress} style={styles.row}>
+  <ListRow onPress={onPress}>
     <View style={styles.sign}>
       <Icon name="organisation" size={22} color={ACCENT_COLOR} />
     </View>
-    <Text numberOfLines={1} style={[styles.texts, styles.name]}>
+    <Text numberOfLines={1} style={styles.name}>
       {node.label}
     </Text>
     <Icon name="chevron-right" size={14} color="#A9B4C0" />
-  </TrackedTouchable>
-)
-
-const StoreRow = ({ node, store }: { node: OrgNode; store?: MerchantStore }) => (
-  <View style={styles.row}>
-    <StoreLogo logo={store?.storeLogo} />
-    <View style={styles.texts}>
-      <Text numberOfLines={1} style={styles.name}>
-        {node.label}
-      </Text>
-      <Text numberOfLines={1} style={styles.address}>
-        {store?.storeAddress}
-      </Text>
-    </View>
-  </View>
+  </ListRow>
 )
 
 const styles = StyleSheet.create({
@@ -149,17 +135,6 @@ const styles = StyleSheet.create({
   content: { flex: 1, backgroundColor: '#fff' },
   failed: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16, backgroundColor: '#FFF1EA' },
   failedText: { color: '#C2400C', fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  row: {
-    flexDirection: 'row',
-    height: 68,
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: BORDER2_COLOR,
-  },
   sign: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFF1EA' },
-  texts: { flex: 1, gap: 4 },
-  name: { color: '#2C2F34', fontSize: 15, lineHeight: 20 },
-  address: { color: '#7B8794', fontSize: 12, lineHeight: 16 },
+  name: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
 })

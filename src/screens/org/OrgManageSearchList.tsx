@@ -1,9 +1,6 @@
-import { StyleSheet } from 'react-native'
-
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
 import type { TreeHandler } from '@/store/TreeHandler'
 
+import { ListRow } from './ListRow'
 import { OrgList } from './OrgList'
 import { OrgName } from './OrgName'
 import { placeOf } from './pathTo'
@@ -17,21 +14,9 @@ export const OrgManageSearchList = ({ tree, keyword, onPress }: Props) => (
     rowHeight={68}
     rows={tree.所有节点.filter(({ isLeaf, label }) => !isLeaf && label.includes(keyword))}
     renderRow={(node) => (
-      <TrackedTouchable onPress={() => onPress(node.key)} style={styles.row}>
+      <ListRow onPress={() => onPress(node.key)}>
         <OrgName node={node} keyword={keyword} path={placeOf(tree, node.key)} />
-      </TrackedTouchable>
+      </ListRow>
     )}
   />
 )
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    height: 68,
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: BORDER2_COLOR,
-  },
-})

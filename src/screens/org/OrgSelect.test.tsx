@@ -84,3 +84,10 @@ test('the search finds own nodes only, and a choice ends it', () => {
   expect(field.props.value).toBe('')
   expect(ticked()).toEqual(['S2'])
 })
+
+test('without its tree nothing can be confirmed, so that the choice is not lost', () => {
+  render(picker(['S1'], { treeHandler: undefined }), { wrapper })
+  expect(screen.queryByText('确定')).toBeNull()
+  screen.rerender(picker(['S1']))
+  expect(ticked()).toEqual(['S1'])
+})

@@ -55,46 +55,28 @@ function Panel({
   keys,
   treeHandler: tree,
   onConfirm,
-  onClose,
   onlyOne = false,
   allowEmpty = false,
   disabledOrgMap = {},
-  isShowStoreNum = false,
-  showSpace = false,
-  onSelectSpace,
   loading = false,
+  ...header
 }: Omit<Props, 'show'>) {
+  const { onClose, isShowStoreNum } = header
   const [ticked, setTicked] = useTicks(keys)
   const deviceNums = new Map(useStore(({ org }) => org.appTreeDevices).map(({ orgId, deviceNum }) => [orgId, deviceNum]))
 
-  // The tree may lack what was chosen once.
-  const chosen = (tree?.所有节点 ?? []).filter(({ key }) => ticked.has(key))
-  const stores = onlyOne ? chosen.flatMap(({ key }) => tree!.查找所有叶子节点(key)) : keysOf(chosen.filter(({ isLeaf }) => isLeaf))
+  const stores = onlyOne
+    ? [...ticked].flatMap((key) => tree?.查找所有叶子节点(key) ?? [])
+    : keysOf((tree?.所有节点 ?? []).filter(({ key, isLeaf }) => isLeaf && ticked.has(key)))
   const press = (key: string) => {
     if (!onlyOne) setTicked(toggleBranch(tree!, ticked, key))
     else if (!ticked.has(key)) setTicked(new Set([key]))
     else if (allowEmpty) setTicked(new Set())
   }
 
-  const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
   return (
     <View style={styles.panel}>
-      <View style={styles.header}>
-        <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-          <Icon name="times" size={18} />
-        </TrackedTouchable>
-        <View accessibilityRole="header" style={styles.heading}>
-          <Text {...fitText} style={styles.title}>
-            {translate('选择组织')}
-          </Text>
-          {isShowStoreNum && <Text style={styles.sum}>({translate('{{count}}个门店', { count: storeSum })})</Text>}
-        </View>
-        {showSpace && (
-          <TrackedTouchable onPress={onSelectSpace} style={styles.space}>
-            <Text style={styles.spaceText}>{translate('切换空间')}</Text>
-          </TrackedTouchable>
-        )}
-      </View>
+      <Header treeHandler={tree} {...header} />
       {loading || !tree ? (
         <View style={styles.loading}>
           <LoadingDots />
@@ -109,22 +91,51 @@ function Panel({
             noteOf={({ key }) => `（${translate('{{count}}台设备', { count: deviceNums.get(key) ?? 0 })}）`}
           />
           <View style={styles.footer}>
-            {!onlyOne && <SelectAll tree={tree} count={chosen.length} onChange={setTicked} />}
+            {!onlyOne && <SelectAll tree={tree} count={ticked.size} onChange={setTicked} />}
             <Text numberOfLines={1} style={styles.count}>
-              {chosen.length > 0 &&
+              {ticked.size > 0 &&
                 (isShowStoreNum || !onlyOne) &&
                 joinPieces(onlyOne ? translate('已选') : '', translate('{{count}}个门店', { count: stores.length }))}
             </Text>
             <Button
               title={translate('确定')}
               onPress={() => {
-                onConfirm(keysOf(chosen), stores)
+                // The tree may lack what was chosen once.
+                onConfirm(
+                  keysOf(tree.所有节点).filter((key) => ticked.has(key)),
+                  stores,
+                )
                 onClose()
               }}
               wrapperStyle={styles.confirm}
             />
           </View>
         </>
+      )}
+    </View>
+  )
+}
+
+type HeaderProps = Pick<Props, 'treeHandler' | 'onClose' | 'isShowStoreNum' | 'showSpace' | 'onSelectSpace'>
+
+/** Stands apart from the ticks, so that none of them draws it anew. */
+function Header({ treeHandler: tree, onClose, isShowStoreNum, showSpace, onSelectSpace }: HeaderProps) {
+  const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
+  return (
+    <View style={styles.header}>
+      <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
+        <Icon name="times" size={18} />
+      </TrackedTouchable>
+      <View accessibilityRole="header" style={styles.heading}>
+        <Text {...fitText} style={styles.title}>
+          {translate('选择组织')}
+        </Text>
+        {isShowStoreNum && <Text style={styles.sum}>({translate('{{count}}个门店', { count: storeSum })})</Text>}
+      </View>
+      {showSpace && (
+        <TrackedTouchable onPress={onSelectSpace} style={styles.space}>
+          <Text style={styles.spaceText}>{translate('切换空间')}</Text>
+        </TrackedTouchable>
       )}
     </View>
   )

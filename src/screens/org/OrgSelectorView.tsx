@@ -85,7 +85,7 @@ export function OrgSelectorView({ treeHandler: tree, value, onChange, currentKey
       </View>
       {keyword ? (
         <OrgList
-          key="found"
+          key={keyword}
           rowHeight={68}
           rows={offered.filter(({ label }) => label.includes(keyword))}
           renderRow={(node) => (

@@ -43,7 +43,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
       </View>
       {keyword ? (
         <OrgList
-          key="found"
+          key={keyword}
           rows={(tree?.dataSource ?? []).filter(({ label, accountAuth }) => (isWide || accountAuth) && label.includes(keyword))}
           renderRow={(node) => (
             <TrackedTouchable
@@ -64,7 +64,6 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
         />
       ) : (
         <OrgList
-          key="tree"
           rows={rows}
           start={rows.findIndex(({ node }) => node.key === last)}
           renderRow={(row) => (

@@ -6,6 +6,6 @@ const none: Record<string, MerchantStore> = {}
 
 /** The records of a merchant's stores by their ids. */
 export function useStoreMap({ ready, merchantId }: { ready: boolean; merchantId: string }) {
-  const { data: storeMap = none, getData } = useLoadWhenReady(ready, () => 获取门店信息表(merchantId))
-  return { storeMap, getData }
+  const { data, getData } = useLoadWhenReady(ready, () => 获取门店信息表(merchantId))
+  return { storeMap: data ?? none, getData }
 }

@@ -6,12 +6,9 @@ import { Authorization } from '@/components/Authorization'
 import { Button } from '@/components/Button'
 import { EmptyView } from '@/components/EmptyView'
 import { HighLightText } from '@/components/HighLightText'
-import { Icon } from '@/components/Icon'
 import { List } from '@/components/List'
 import { ListFooter } from '@/components/ListFooter'
-import { Text } from '@/components/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
 import { useLoad } from '@/components/useLoad'
 import { usePagedList } from '@/components/usePagedList'
 import { Auth } from '@/core/auth'
@@ -21,8 +18,8 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { OrgSearchBar } from '@/screens/org/OrgSearchBar'
 import { OrgSelectorBar } from '@/screens/org/OrgSelectorBar'
-import { StoreLogo } from '@/screens/org/StoreLogo'
-import { type MerchantStore, queryStoreList } from '@/services/merchants'
+import { StoreRow } from '@/screens/org/StoreRow'
+import { queryStoreList } from '@/services/merchants'
 import { useStore } from '@/store/useStore'
 
 import { loadRegions, regionName } from './regions'
@@ -52,6 +49,7 @@ export function StoreList() {
         onReload={() => void dispatch({ type: 'org/getOrgMaps' })}
         value={org}
         onChange={setOrg}
+        canSelectDisabled
         hideLeaf
         allowSelectAll
         allTitle={translate('全部组织')}
@@ -63,7 +61,14 @@ export function StoreList() {
         {...stores.listBinding}
         data={stores.list}
         keyExtractor={({ storeId }) => storeId}
-        renderItem={({ item }) => <StoreRow store={item} region={regionName(regions, item)} keyword={keyword} />}
+        renderItem={({ item }) => (
+          <StoreRow
+            logo={item.storeLogo}
+            name={<HighLightText text={item.storeName} keyword={keyword} highLightStyle={styles.keyword} />}
+            address={[regionName(regions, item), item.storeAddress].filter(Boolean).join(' ')}
+            onPress={() => navigate('StoreDetail', { storeId: item.storeId })}
+          />
+        )}
         ListEmptyComponent={
           <EmptyView
             type={stores.hasError ? 'reload' : stores.data ? 'empty' : 'loading'}
@@ -86,36 +91,9 @@ export function StoreList() {
   )
 }
 
-const StoreRow = ({ store, region, keyword }: { store: MerchantStore; region: string; keyword: string }) => (
-  <TrackedTouchable onPress={() => navigate('StoreDetail', { storeId: store.storeId })} style={styles.row}>
-    <StoreLogo logo={store.storeLogo} />
-    <View style={styles.texts}>
-      <Text numberOfLines={1} style={styles.name}>
-        <HighLightText text={store.storeName} keyword={keyword} highLightStyle={styles.keyword} />
-      </Text>
-      <Text numberOfLines={1} style={styles.address}>
-        {[region, store.storeAddress].filter(Boolean).join(' ')}
-      </Text>
-    </View>
-    <Icon name="chevron-right" size={14} color="#A9B4C0" />
-  </TrackedTouchable>
-)
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   search: { paddingVertical: 8, paddingHorizontal: 16 },
-  row: {
-    flexDirection: 'row',
-    height: 68,
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: BORDER2_COLOR,
-  },
-  texts: { flex: 1, gap: 4 },
-  name: { color: '#2C2F34', fontSize: 15, lineHeight: 20 },
   keyword: { color: ACCENT_COLOR },
-  address: { color: '#7B8794', fontSize: 12, lineHeight: 16 },
   footer: { paddingTop: 10, paddingHorizontal: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
 })
