@@ -120,3 +120,19 @@ test('another language leaves no text of the old one, and other units go out wit
     expect(texts.split('\n').filter((text) => /\p{Script=Han}/u.test(text) && enTranslation[text])).toEqual([])
   }
 })
+
+test('the chosen language outlives a restart', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await openAccountTab(phone)
+  await page.getByRole('button', { name: '语言设置' }).click()
+  await page.getByRole('radio', { name: '繁體中文' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('tablist')).toContainText('首頁')
+
+  const asked = sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').length
+  await page.reload()
+  await expect(page.getByRole('tablist')).toContainText('首頁')
+  await expect
+    .poll(() => sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').slice(asked).at(-1)?.headers['accept-language'])
+    .toBe('zh-TW')
+})

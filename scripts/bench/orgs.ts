@@ -73,9 +73,10 @@ async function measureOnce(browser: Browser, kitSite: string): Promise<Run> {
     await page.waitForTimeout(1000)
     return (await answered.jsonValue()) as number
   }
-  const open = await time(() => opener.tap(), `countRows('') > 8`)
+  // Forced taps go without Playwright's own look at what they hit, which would run, slowed down too, in the time measured.
+  const open = await time(() => opener.tap({ force: true }), `countRows('') > 8`)
   const tick = await time(
-    () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap(),
+    () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap({ force: true }),
     `countRows('[aria-checked=true]') > 8`,
   )
 
@@ -96,7 +97,7 @@ async function measureOnce(browser: Browser, kitSite: string): Promise<Run> {
   await panel.getByRole('textbox').fill('88号')
   const search = await time(
     () => page.keyboard.press('Enter'),
-    `document.querySelector('[role=dialog]').innerText.split('88号').length > 5`,
+    `document.querySelector('[role=dialog]').textContent.split('88号').length > 5`,
   )
   await context.close()
   return { open, tick, search, ...rows }

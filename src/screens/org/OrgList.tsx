@@ -36,7 +36,7 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const drawing = { rows, renderRow }
   const before = useDeferredValue(drawing)
   const renderFar = before.rows === rows ? before.renderRow : renderRow
-  const isFar = (place: number) => place < top - REACH / 3 || place > top + height + REACH / 3
+  const isFar = (place: number) => place < top - rowHeight || place > top + height + rowHeight
 
   if (!rows.length) return <EmptyView />
   return (
