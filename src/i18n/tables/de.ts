@@ -1391,7 +1391,7 @@ export const deTranslation: TranslationTable = {
   '组织名称（简）': 'Name',
   上级组织: 'Übergeordnete Organisation',
   '上级组织（简）': 'Übergeordnet',
-  '请填写组织名称，最多20字': 'Bitte Namen der Organisation eingeben, höchstens 20 Zeichen',
+  '请填写组织名称，最多20字': 'Höchstens 20 Zeichen eingeben',
   '删除后子组织和门店将自动归属于上一级组织，确定删除?':
     'Nach dem Löschen werden Unterorganisationen und Geschäfte automatisch der übergeordneten Organisation zugeordnet. Wirklich löschen?',
   确定删除: 'Löschen',

@@ -1379,7 +1379,7 @@ export const enTranslation: TranslationTable = {
   '组织名称（简）': 'Name',
   上级组织: 'Upper Org',
   '上级组织（简）': 'Upper',
-  '请填写组织名称，最多20字': 'Enter organization name, at most 20 characters',
+  '请填写组织名称，最多20字': 'Enter name, at most 20 characters',
   '删除后子组织和门店将自动归属于上一级组织，确定删除?':
     'After deletion, its sub-organizations and stores move to the upper org. Delete it?',
   确定删除: 'Delete',

@@ -1385,7 +1385,7 @@ export const esTranslation: TranslationTable = {
   '组织名称（简）': 'Nombre de organización',
   上级组织: 'Org superior',
   '上级组织（简）': 'Superior',
-  '请填写组织名称，最多20字': 'Ingrese el nombre de la organización, máximo 20 caracteres',
+  '请填写组织名称，最多20字': 'Máx. 20 caracteres',
   '删除后子组织和门店将自动归属于上一级组织，确定删除?':
     'Al eliminarla, sus suborganizaciones y tiendas pasarán a la organización superior. ¿Eliminar?',
   确定删除: 'Eliminar',

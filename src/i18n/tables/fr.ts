@@ -1385,7 +1385,7 @@ export const frTranslation: TranslationTable = {
   '组织名称（简）': 'Nom',
   上级组织: 'Org mère',
   '上级组织（简）': 'Org mère',
-  '请填写组织名称，最多20字': "Nom de l'organisation, 20 caractères au maximum",
+  '请填写组织名称，最多20字': '20 caractères au maximum',
   '删除后子组织和门店将自动归属于上一级组织，确定删除?':
     "Après la suppression, les sous-organisations et les restaurants seront rattachés à l'organisation du niveau supérieur. Supprimer ?",
   确定删除: 'Supprimer',

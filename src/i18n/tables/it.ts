@@ -1378,7 +1378,7 @@ export const itTranslation: TranslationTable = {
   '组织名称（简）': 'Nome',
   上级组织: 'Organizzazione superiore',
   '上级组织（简）': 'Superiore',
-  '请填写组织名称，最多20字': 'Nome organizzazione, massimo 20 caratteri',
+  '请填写组织名称，最多20字': 'Massimo 20 caratteri',
   '删除后子组织和门店将自动归属于上一级组织，确定删除?':
     "Le sotto-organizzazioni e i negozi passeranno all'organizzazione superiore. Eliminare?",
   确定删除: 'Elimina',
