@@ -1,9 +1,7 @@
 import type { ExpoConfig } from 'expo/config'
 
+import { androidBuild, packageId } from './identity.json'
 import { version } from './package.json'
-
-const packageId = 'com.zerapan.merchant'
-const androidBuild = 162
 
 const config: ExpoConfig = {
   name: 'Zerapan',
@@ -25,6 +23,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',
+    'expo-localization',
     'expo-secure-store',
     'expo-video',
     ['expo-image-picker', { microphonePermission: false }],
@@ -32,8 +31,6 @@ const config: ExpoConfig = {
     ['expo-camera', { recordAudioAndroid: false }],
     ['react-native-permissions', { iosPermissions: ['Camera', 'PhotoLibrary'] }],
   ],
-  // The browser build counts as the Android package.
-  extra: { packageId, platformBuild: String(androidBuild) },
   experiments: { reactCompiler: true },
 }
 

@@ -36,5 +36,5 @@ module.exports = [
     },
   },
   { files: ['journeys/**', '**/*.test.*'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
-  { files: ['index.ts', 'jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+  { files: ['index.ts', 'jest.setup.ts', 'src/app/App.tsx'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 ]

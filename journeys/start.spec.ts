@@ -1,6 +1,8 @@
+import { enTranslation } from '../src/i18n/tables/en'
 import { expect, test } from './phone'
 
 const checkPath = '/app-platform/upgrade/public/fetchTask/v2'
+const addressPath = '/app-platform/app/version/public/getDownloadUrl'
 const release = { build: 163, version: '2.4.0', updateInfo: ['更快地找到菜谱', ' ', '修复问题'], upgradeResId: 'r163', taskId: 't163' }
 
 test('the first start asks for consent and checks for a newer build; a restart asks nothing', async ({ phone }) => {
@@ -52,12 +54,72 @@ test('an optional update can wait, a forced one is downloaded and installed', as
   expect(await phone.routes()).toEqual(['AuthLoading'])
 })
 
+test('a package comes only from a safe address, and who returns from the installer finds it still there', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.world.release = { ...release, updateInfo: null, upgradeMode: 0 }
+  await phone.keep({ HAS_ACCEPT_KEY: true })
+  await phone.open()
+  await page.getByText('稍后再说').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  const comeBack = async () => {
+    const checked = page.waitForResponse(`**${checkPath}`)
+    for (const value of ['hidden', 'visible']) {
+      await page.evaluate((state) => {
+        Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, value)
+    }
+    await (await checked).finished()
+  }
+  sandbox.world.release = { ...release, upgradeMode: 1 }
+  await comeBack()
+
+  for (const urlSign of ['', 'file:///sdcard/other.apk']) {
+    sandbox.control.addFault({ path: addressPath, status: 200, body: { code: 0, data: { urlSign } }, times: 2 })
+    for (const button of ['立即更新', '去浏览器下载']) {
+      await page.getByText(button).click()
+      await expect(page.getByRole('alert')).toHaveText('下载链接为空')
+      await expect(page.getByRole('alert')).toBeHidden()
+    }
+  }
+  expect(await phone.record('update.download')).toEqual([])
+
+  await page.getByText('立即更新').click()
+  await expect(page.getByText('安装应用')).toBeVisible()
+  await comeBack()
+  await page.waitForTimeout(300)
+  await expect(page.getByText('安装应用')).toBeVisible()
+})
+
+test("a change of the phone's language doesn't lead past the consent", async ({ phone }) => {
+  const { page } = phone
+  await phone.open()
+  await expect(page.getByText('用户协议和隐私政策')).toBeVisible()
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'language', { value: 'en-GB' })
+    dispatchEvent(new Event('languagechange'))
+  })
+  await expect(page.getByText(enTranslation['用户协议和隐私政策']!, { exact: true })).toBeVisible()
+  expect(await phone.routes()).toEqual(['AuthLoading'])
+})
+
+test('on the channel "xiaomi" nothing is sent before the first notice is accepted', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await page.addInitScript(() => localStorage.setItem('phone:channel', 'xiaomi'))
+  await phone.open()
+  await page.getByText('同意', { exact: true }).hover()
+  expect(sandbox.control.requests()).toEqual([])
+  await page.getByText('同意', { exact: true }).click()
+  await expect(page.getByText('用户协议和隐私政策')).toBeVisible()
+})
+
 test('a sign-in that ran out opens "Login" with "Main" below it', async ({ phone }) => {
   const { page, sandbox } = phone
   const record = sandbox.control.signIn('noodle')
-  sandbox.control.addFault({ path: '/uaa/oauth/token', delay: 300 })
+  sandbox.control.addFault({ path: checkPath, delay: 1500 })
   await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': { ...record, refreshToken: 'forgotten', expiresTime: 1 } })
   await phone.open()
+  await expect.poll(phone.routes, { intervals: [50] }).toEqual(['AuthLoading', 'Login'])
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
   await page.keyboard.press('Escape')
   await expect.poll(phone.routes).toEqual(['Main'])

@@ -1,7 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { type ComponentType, Suspense, use, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
@@ -9,7 +8,7 @@ import { OverlayHost } from '@/components/OverlayHost'
 import { PopupHost } from '@/components/PopupHost'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
-import { GestureRoot } from '@/platform/GestureRoot'
+import { WindowRoot } from '@/platform/WindowRoot'
 
 type Piece = { default: ComponentType }
 
@@ -39,31 +38,28 @@ function Pieces() {
   const Piece = pieces[name]
   return (
     <Provider store={store}>
-      <GestureRoot style={styles.page}>
-        <SafeAreaProvider>
-          <OverlayHost>
-            <NavigationContainer documentTitle={{ enabled: false }}>
-              {Piece ? (
-                <Piece />
-              ) : (
-                <ScrollView>
-                  {Object.keys(pieces).map((piece) => (
-                    <Pressable key={piece} accessibilityRole="link" onPress={() => setName(piece)} style={styles.row}>
-                      <Text>{piece}</Text>
-                    </Pressable>
-                  ))}
-                </ScrollView>
-              )}
-            </NavigationContainer>
-          </OverlayHost>
-          <PopupHost />
-        </SafeAreaProvider>
-      </GestureRoot>
+      <WindowRoot>
+        <OverlayHost>
+          <NavigationContainer documentTitle={{ enabled: false }}>
+            {Piece ? (
+              <Piece />
+            ) : (
+              <ScrollView>
+                {Object.keys(pieces).map((piece) => (
+                  <Pressable key={piece} accessibilityRole="link" onPress={() => setName(piece)} style={styles.row}>
+                    <Text>{piece}</Text>
+                  </Pressable>
+                ))}
+              </ScrollView>
+            )}
+          </NavigationContainer>
+        </OverlayHost>
+        <PopupHost />
+      </WindowRoot>
     </Provider>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   row: { padding: 16, borderBottomWidth: 1, borderBottomColor: '#F0F0F0' },
 })

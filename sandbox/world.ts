@@ -65,7 +65,14 @@ export type Merchant = {
   assets: { unassignedRunnableQuantity: number; assignedRunnableQuantity: number; arrearRunQuantity: number }
 }
 
-export type Release = { build: number; upgradeMode: number; version: string; updateInfo: string[]; upgradeResId: string; taskId: string }
+export type Release = {
+  build: number
+  upgradeMode: number
+  version: string
+  updateInfo: string[] | null
+  upgradeResId: string
+  taskId: string
+}
 
 export type StoredFile = { bytes: Buffer; type: string }
 

@@ -12,7 +12,7 @@ import { build } from './expo'
 import { serveFolder } from './serve'
 
 const slowDown = 4
-const runs = 7
+const runs = 15
 const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)]!
 
 /** Milliseconds from opening a page until a text of it shows, with a fresh browser profile and a slowed processor. */
@@ -24,13 +24,14 @@ async function timeToText(browser: Browser, address: string, text: string): Prom
     await page.evaluate(() => localStorage.setItem('HAS_ACCEPT_KEY', 'true'))
     const devtools = await context.newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowDown })
-    await page.addInitScript(`requestAnimationFrame(function look() {
-      if (document.getElementById('root')?.textContent.includes(${JSON.stringify(text)})) globalThis.shownAt = performance.now()
-      else requestAnimationFrame(look)
-    })`)
-    await page.goto(address)
-    const shown = await page.waitForFunction('globalThis.shownAt')
-    return (await shown.jsonValue()) as number
+    await page.addInitScript(`new MutationObserver((_, watcher) => {
+      if (!document.getElementById('root')?.textContent.includes(${JSON.stringify(text)})) return
+      watcher.disconnect()
+      requestAnimationFrame(() => console.info('shown', performance.now()))
+    }).observe(document, { childList: true, subtree: true })`)
+    // The page tells by itself: asking it would run Playwright's own scripts there, slowed down too, in the time measured.
+    const [shown] = await Promise.all([page.waitForEvent('console', (line) => line.text().startsWith('shown ')), page.goto(address)])
+    return Number(shown.text().split(' ')[1])
   } finally {
     await context.close()
   }

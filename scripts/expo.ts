@@ -1,8 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { readFileSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
 
 import { sandboxSettings } from '../sandbox/settings'
+import { compileAhead } from './compileAhead'
 import { loadSharedFileLate } from './lateSharedFile'
 
 /** Runs Expo's command line with the given settings, without internet and without reading a .env file by itself. */
@@ -21,15 +20,6 @@ const builds = {
   empty: { platform: 'web', own: { EXPO_PUBLIC_ENTRY: 'empty' } },
 }
 export type BuildName = keyof typeof builds
-
-/** Has Chromium compile what a page loads at the start beside the main thread, which saves a fifth of the time to the first screen. */
-function compileAhead(folder: string) {
-  const html = readFileSync(join(folder, 'index.html'), 'utf8')
-  for (const [, script] of html.matchAll(/<script src="([^"]+)" defer>/g)) {
-    const file = join(folder, script!)
-    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`)
-  }
-}
 
 export async function build(name: BuildName, folder = `dist/${name}`, settings = sandboxSettings): Promise<string> {
   const { platform, own } = builds[name]

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 
-const scripts = '_expo/static/js/web'
+export const scripts = '_expo/static/js/web'
 /** The numbers that a bundled module bears and depends on. */
-const numbersOf = (line: string) => {
+export const numbersOf = (line: string) => {
   const [, id, dependencies = ''] = /,(\d+),([[{].*[\]}])?\);?$/.exec(line) ?? []
   return { id, dependencies: dependencies.replace(/"paths".*/, '').match(/(?<=[[,:])\d+/g) ?? [] }
 }
@@ -50,7 +50,10 @@ export function loadSharedFileLate(folder: string) {
             await load(path)
           },
         })
+        // Fetched for later, once it takes nothing from the start.
+        const prefetch = () => document.head.insertAdjacentHTML('beforeend', '<link rel="prefetch" as="script" href="${shared}">')
+        addEventListener('load', () => setTimeout(prefetch, 1000))
       }
     </script>`
-  writeFileSync(page, html.replace(tag, `<link rel="prefetch" as="script" href="${shared}" />`).replace('</head>', `${loader}</head>`))
+  writeFileSync(page, html.replace(tag, '').replace('</head>', `${loader}</head>`))
 }

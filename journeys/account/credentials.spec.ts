@@ -203,6 +203,8 @@ test('with the account goes everything that the phone knew of it', async ({ phon
   await expect.poll(phone.routes).toEqual(['Main', 'SecurityCheck', 'DeleteAccount'])
   expect((await phone.state()).app.accessToken).toBe(tokens)
 
+  await phone.dispatch({ type: 'login/storeList' })
+  await phone.dispatch({ type: 'app/updateState', payload: { unread: true, reportUnread: true } })
   const destroy = page.getByRole('button', { name: '确定注销账号' })
   await destroy.click()
   await expect(page.getByText('请勾选同意按钮')).toBeVisible()
@@ -213,6 +215,14 @@ test('with the account goes everything that the phone knew of it', async ({ phon
   expect(sandbox.world.accounts.some(({ username }) => username === 'noodle')).toBe(false)
   await expect.poll(phone.routes).toEqual(['Main'])
   const { app, user, org } = await phone.state()
-  expect(app).toMatchObject({ accessToken: '', refreshToken: '', userKey: '', authList: [] })
+  expect(app).toMatchObject({
+    accessToken: '',
+    refreshToken: '',
+    userKey: '',
+    authList: [],
+    storeList: [],
+    unread: false,
+    reportUnread: false,
+  })
   expect([user.userInfo, org.allStoreIds, org.orgTreeStatus]).toEqual([{}, [], 'idle'])
 })

@@ -39,10 +39,11 @@ for (const [language, t] of [
 ] as const) {
   test(`a phone and a password lead over the choice of a space to the app, in ${language}`, async ({ phone }) => {
     const { page, sandbox } = phone
-    sandbox.world.accounts[0]!.readyAt = Date.now() + 3000
+    sandbox.world.accounts[0]!.readyAt = Infinity
     await openLogin(phone, t)
     await signIn(page, '13800138000', t)
     await expect(page.getByText(t('数据初始化中'))).toBeVisible()
+    sandbox.world.accounts[0]!.readyAt = 0
     expect(sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ mobile: '13800138000', password: 'Abcd1234' })
     await expect(page.getByText(t('商家空间'))).toBeVisible()
     await expect(page.getByText(t('个人空间'), { exact: true })).toBeVisible()

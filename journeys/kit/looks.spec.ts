@@ -48,13 +48,16 @@ const findCut = (page: Page) =>
 test.use({ viewport: { width: 360, height: 780 } })
 
 for (const language of ['zh', 'en', 'de']) {
-  test(`on a narrow phone every text of the kit can be read whole: ${language}`, async ({ page, openPiece }) => {
-    for (const piece of pieces) {
-      await openPiece(piece, language)
-      await page.waitForTimeout(500)
-      expect.soft(await findCut(page), piece).toEqual([])
-    }
-  })
+  for (const width of [360, 430]) {
+    test(`on a phone ${width} wide every text of the kit can be read whole: ${language}`, async ({ page, openPiece }) => {
+      await page.setViewportSize({ width, height: 780 })
+      for (const piece of pieces) {
+        await openPiece(piece, language)
+        await page.waitForTimeout(500)
+        expect.soft(await findCut(page), piece).toEqual([])
+      }
+    })
+  }
 }
 
 for (const piece of lists) {

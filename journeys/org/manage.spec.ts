@@ -79,6 +79,22 @@ test('whose parent the user may not see keeps it when it is renamed', async ({ p
   expect(bodies(phone, update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
 })
 
+test('an organisation moves only once the user has accepted that its recipes are cleared', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('EditOrg', { id: '1001-S', name: '华南区', parent: '1001-R' })
+  for (const answer of ['取消', '确认']) {
+    await page.getByRole('button', { name: '面馆集团' }).click()
+    await page.getByRole('dialog').getByText('下级').click()
+    await page.getByRole('dialog').getByText('华东区').click()
+    await expect(page.getByText('修改上级组织后，原分配的菜谱将被清空，确定修改？')).toBeVisible()
+    await page.getByRole('button', { name: answer }).click()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  }
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => bodies(phone, update)).toEqual([{ merchantId: '1001', name: '华南区', orgId: '1001-S', parentOrgId: '1001-E' }])
+})
+
 test('the top of the tree has nothing above it to send', async ({ phone }) => {
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('EditOrg', { id: '1001-R', name: '面馆' })

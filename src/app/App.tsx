@@ -1,38 +1,54 @@
+import { useEffect, useState } from 'react'
 import { StatusBar } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { EmptyView } from '@/components/EmptyView'
 import { OverlayHost } from '@/components/OverlayHost'
 import { PopupHost } from '@/components/PopupHost'
 import { languageReady } from '@/i18n/languageChoice'
-import { GestureRoot } from '@/platform/GestureRoot'
+import { WindowRoot } from '@/platform/WindowRoot'
 
-import { After } from './After'
 import { ErrorBoundary } from './ErrorBoundary'
 import { Root } from './Root'
+import { beginStartUp } from './startup/startUp'
 import { restored, store } from './store'
 
 // Development and test builds only: journeys then reach the app's store and navigation.
-if (process.env.EXPO_PUBLIC_TEST_HANDLE === '1') void import('./testHandle')
+if (process.env.EXPO_PUBLIC_TEST_HANDLE === '1') require('./testHandle')
+
+let isReady = false
+const ready = Promise.all([languageReady, restored]).then(() => {
+  isReady = true
+  beginStartUp()
+})
 
 /** The registered root component. Nothing shows before the texts are there and the last run's state is back. */
-export const App = () => (
-  <After ready={languageReady} fallback={<EmptyView emptyText="loading Language" />}>
+export function App() {
+  // React's `Suspense` would hold the content back for another 300 ms.
+  const [state, setState] = useState<'waiting' | 'long' | 'ready'>(() => (isReady ? 'ready' : 'waiting'))
+  useEffect(() => {
+    const timer = setTimeout(() => setState('long'), 300)
+    void ready.then(() => {
+      clearTimeout(timer)
+      setState('ready')
+    })
+    return () => clearTimeout(timer)
+  }, [])
+
+  return (
     <ErrorBoundary>
-      <Provider store={store}>
-        <StatusBar backgroundColor="#FFFFFF" barStyle="dark-content" translucent />
-        <After ready={restored}>
-          <GestureRoot style={{ flex: 1 }}>
-            <SafeAreaProvider>
-              <OverlayHost>
-                <Root />
-              </OverlayHost>
-              <PopupHost />
-            </SafeAreaProvider>
-          </GestureRoot>
-        </After>
-      </Provider>
+      <StatusBar backgroundColor="#FFFFFF" barStyle="dark-content" translucent />
+      {state === 'long' && <EmptyView emptyText="loading Language" />}
+      {state === 'ready' && (
+        <Provider store={store}>
+          <WindowRoot>
+            <OverlayHost>
+              <Root />
+            </OverlayHost>
+            <PopupHost />
+          </WindowRoot>
+        </Provider>
+      )}
     </ErrorBoundary>
-  </After>
-)
+  )
+}

@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 
 import { ErrorBoundaryError, reportError } from '@/core/errors'
 import { translate } from '@/i18n/translate'
@@ -17,14 +17,9 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { hasError
   override render() {
     if (!this.state.hasError) return this.props.children
     return (
-      <View style={styles.page}>
-        <Text style={styles.text}>{translate('抱歉，页面崩溃了')}</Text>
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' }}>
+        <Text style={{ fontSize: 16 }}>{translate('抱歉，页面崩溃了')}</Text>
       </View>
     )
   }
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
-  text: { fontSize: 16 },
-})

@@ -1,10 +1,4 @@
-import {
-  type NavigationAction,
-  NavigationContainer,
-  type ParamListBase,
-  type Router,
-  type StackNavigationState,
-} from '@react-navigation/native'
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 
@@ -18,7 +12,7 @@ import { useAppStateChange } from '@/core/useAppStateChange'
 import { useLanguageChange } from '@/i18n/languageChoice'
 import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/backButton'
-import { createNativeStackNavigator } from '@/platform/navigators'
+import { createNativeStackNavigator, NavigationContainer } from '@/platform/navigators'
 import { getAuthListAsync } from '@/services/permissions'
 import { hasToken } from '@/services/tokens'
 
@@ -61,14 +55,14 @@ export function Root() {
   const language = useLanguage()
   const t = useTranslate()
   return (
-    <NavigationContainer ref={navigationRef} onStateChange={onPageChange} documentTitle={{ enabled: false }}>
+    <NavigationContainer ref={navigationRef} onStateChange={onPageChange}>
       <Stack.Navigator
         initialRouteName="AuthLoading"
         UNSTABLE_router={returnToOpenRoutes}
         screenOptions={{ header: (props) => <StackHeader {...props} />, headerTitleAlign: 'center' }}
       >
         {names.map((name) => (
-          <Stack.Screen key={name} name={name} component={screenOf(name)} options={optionsOf(name, language, t)} />
+          <Stack.Screen key={name} name={name} component={screenOf(name)} options={() => optionsOf(name, language, t)} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>
@@ -98,7 +92,7 @@ const returnToOpenRoutes = <A extends NavigationAction>(original: StackRouter<A>
   getStateForAction: (state, action, options) =>
     original.getStateForAction(
       state,
-      action.type === 'NAVIGATE' ? { ...action, payload: { pop: true, ...action.payload } } : action,
+      action.type === 'NAVIGATE' ? { ...action, payload: { ...action.payload, pop: true } } : action,
       options,
     ),
 })

@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/Animation'
 import { Text } from '@/components/Text'
@@ -9,11 +9,12 @@ import { isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { Picture } from '@/platform/Picture'
 import { useStore } from '@/store/useStore'
 
 import type { TabName } from './Main'
 
-const looks: Record<TabName, { label: string; picture: ImageSourcePropType; selected: ImageSourcePropType }> = {
+const looks: Record<TabName, { label: string; picture: number; selected: number }> = {
   Store: {
     label: '首页',
     picture: require('@/assets/pictures/tab_store.png'),
@@ -70,11 +71,11 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
           >
             {toTop ? (
               <Animation enter={CONSTANTS.BOUNCE_IN}>
-                <Image source={require('@/assets/pictures/tab_to_top.png')} style={styles.toTop} />
+                <Picture fit="contain" source={require('@/assets/pictures/tab_to_top.png')} style={styles.toTop} />
               </Animation>
             ) : (
               <>
-                <Image source={isSelected ? selected : picture} style={styles.picture} />
+                <Picture fit="contain" source={isSelected ? selected : picture} style={styles.picture} />
                 <Text style={[styles.label, isSelected && styles.selected]}>{translate(label)}</Text>
               </>
             )}
@@ -88,8 +89,8 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', borderTopWidth: ONE_PIXEL, borderTopColor: '#ECECEC', backgroundColor: '#fff' },
   button: { flex: 1, height: 49, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 22, height: 22, resizeMode: 'contain' },
-  toTop: { width: 36, height: 36, resizeMode: 'contain' },
+  picture: { width: 22, height: 22 },
+  toTop: { width: 36, height: 36 },
   label: { marginTop: 3, color: '#999', fontSize: 10 },
   selected: { color: ACCENT_COLOR },
 })

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 
 import { lateScreen } from '@/components/lateScreen'
+import type { ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { accountRoutes } from '@/screens/account/routes'
 import { orgRoutes } from '@/screens/org/routes'
@@ -16,7 +17,8 @@ import { AuthLoading } from './startup/AuthLoading'
 const screens: Partial<Record<RouteName, ComponentType<never>>> = {
   AuthLoading,
   Main,
-  Error: ErrorPage,
+  // At hand without a network too, but evaluated only when it shows.
+  Error: (props: ScreenProps<'Error'>) => <ErrorPage {...props} />,
   About: lateScreen(async () => (await import('./about/About')).About),
   Agreement: lateScreen(async () => (await import('./legal/Agreement')).Agreement),
   VisionCameraImagePicker: lateScreen(async () => (await import('@/screens/media/VisionCameraImagePicker')).VisionCameraImagePicker),

@@ -1,14 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
+import type { AnimationPreset, Keyframe, KeyframeViewProps } from '@/platform/contracts'
+import { KeyframeView } from '@/platform/KeyframeView'
 
-import { NATIVE_ANIMATIONS } from '@/platform/os'
+export type { AnimationPreset }
 
-type Frame = { opacity?: number; scale?: number; translateX?: number; translateY?: number }
-
-/** Keyframes at fractions of the run, and its times in milliseconds. */
-export type AnimationPreset = { animation: Record<number, Frame>; duration: number; delay?: number }
-
-const zoomFrom = (from: Frame): AnimationPreset => ({
+const zoomFrom = (from: Keyframe): AnimationPreset => ({
   animation: { 0: { opacity: 0, scale: 0.75, ...from }, 1: { opacity: 1, scale: 1, translateY: 0 } },
   duration: 300,
 })
@@ -36,14 +31,12 @@ export const CONSTANTS = {
   },
 } satisfies Record<string, AnimationPreset | ((h: number) => AnimationPreset)>
 
-type AnimationProps = Pick<ViewProps, 'pointerEvents' | 'onLayout' | 'testID'> & {
+type AnimationProps = Omit<KeyframeViewProps, 'preset' | 'run' | 'loop' | 'onEnd'> & {
   showing?: boolean
   enter?: AnimationPreset
   leave?: AnimationPreset
   /** Called at the end of every run, the entering one included. */
   onAnimationEnd?: () => void
-  style?: StyleProp<ViewStyle>
-  children?: ReactNode
 }
 
 /** A container that plays `enter` when it first shows and `leave` when `showing` turns false. */
@@ -52,40 +45,7 @@ export function Animation({
   enter = CONSTANTS.FADE_IN,
   leave = CONSTANTS.FADE_OUT,
   onAnimationEnd,
-  style,
   ...rest
 }: AnimationProps) {
-  // A value for each way, so that neither begins where the other ended.
-  const [entering] = useState(() => new Animated.Value(0))
-  const [leaving] = useState(() => new Animated.Value(0))
-  const progress = showing ? entering : leaving
-  const preset = showing ? enter : leave
-  const ended = useEffectEvent(() => onAnimationEnd?.())
-  const timing = useEffectEvent(() => ({ duration: preset.duration, delay: preset.delay }))
-
-  useEffect(() => {
-    const run = Animated.timing(showing ? entering : leaving, { toValue: 1, ...timing(), useNativeDriver: NATIVE_ANIMATIONS })
-    run.start(({ finished }) => finished && ended())
-    return () => {
-      run.stop()
-      ;(showing ? leaving : entering).setValue(0)
-    }
-  }, [showing, entering, leaving])
-
-  return <Animated.View {...rest} style={[style, animatedStyle(preset, progress)]} />
-}
-
-function animatedStyle({ animation }: AnimationPreset, progress: Animated.Value) {
-  const fractions = Object.keys(animation).map(Number).sort()
-  const follow = (property: keyof Frame) => {
-    const points = fractions.filter((fraction) => animation[fraction]?.[property] !== undefined)
-    if (points.length < 2) return undefined
-    return progress.interpolate({ inputRange: points, outputRange: points.map((fraction) => animation[fraction]![property]!) })
-  }
-  const opacity = follow('opacity')
-  const transform = (['translateX', 'translateY', 'scale'] as const).flatMap((property) => {
-    const value = follow(property)
-    return value ? [{ [property]: value }] : []
-  })
-  return { ...(opacity && { opacity }), transform: transform as never }
+  return <KeyframeView {...rest} preset={showing ? enter : leave} run={showing} onEnd={onAnimationEnd} />
 }

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Image, type ImageStyle, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 
 import { translate } from '@/i18n/translate'
+import type { PictureProps } from '@/platform/contracts'
+import { Picture } from '@/platform/Picture'
 
 import { Text } from './Text'
 import { WIDTH } from './theme'
@@ -13,7 +15,7 @@ type Props = {
   onReloadPress?: () => void
   style?: StyleProp<ViewStyle>
   loadingTextStyle?: StyleProp<TextStyle>
-  emptyPictureStyle?: StyleProp<ImageStyle>
+  emptyPictureStyle?: PictureProps['style']
   emptyTextStyle?: StyleProp<TextStyle>
   reloadTextStyle?: StyleProp<TextStyle>
 }
@@ -25,7 +27,7 @@ export function EmptyView({ type = 'empty', emptyText, onReloadPress, style, ...
       {type === 'loading' && <LoadingText style={styleOf.loadingTextStyle} />}
       {type === 'empty' && (
         <>
-          <Image source={require('@/assets/pictures/empty_data.png')} style={[styles.picture, styleOf.emptyPictureStyle]} />
+          <Picture source={require('@/assets/pictures/empty_data.png')} style={[styles.picture, styleOf.emptyPictureStyle]} />
           <Text style={[styles.text, styleOf.emptyTextStyle]}>{emptyText || translate('暂无数据')}</Text>
         </>
       )}

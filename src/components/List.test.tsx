@@ -16,13 +16,16 @@ test.each([
   expect(onEndReached).toHaveBeenCalledTimes(asks)
 })
 
-test('a list that fits into its view asks once for each finger that moves', () => {
+test.each([
+  { list: 'fits into its view', data: ['a'], asks: 2 },
+  { list: 'is empty', data: [], asks: 0 },
+])('two fingers that move on a list that $list ask $asks times', ({ data, asks }) => {
   const onEndReached = jest.fn()
-  render(<List data={['a']} keyExtractor={String} renderItem={({ item }) => <Text>{item}</Text>} onEndReached={onEndReached} />)
+  render(<List data={data} keyExtractor={String} renderItem={({ item }) => <Text>{item}</Text>} onEndReached={onEndReached} />)
   const list = screen.UNSAFE_getByType(FlatList)
   fireEvent(list, 'layout', { nativeEvent: { layout: { height: 600 } } })
   fireEvent(list, 'contentSizeChange', 390, 56)
   onEndReached.mockClear()
   for (const event of ['touchStart', 'touchMove', 'touchMove', 'touchStart', 'touchMove']) fireEvent(list, event)
-  expect(onEndReached).toHaveBeenCalledTimes(2)
+  expect(onEndReached).toHaveBeenCalledTimes(asks)
 })

@@ -13,7 +13,7 @@ export function List<T>({ ref, onRefresh, refreshing = false, onScrollBeginDrag,
   // React Native tells of the end once for each length of the list; after a failure the user's next scroll asks again.
   const beginScroll = (below: number, visible: number) => {
     onScrollBeginDrag?.()
-    if (below < onEndReachedThreshold * visible) onEndReached?.()
+    if (props.data.length && below < onEndReachedThreshold * visible) onEndReached?.()
   }
   const onDrag = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) =>
     beginScroll(contentSize.height - layoutMeasurement.height - contentOffset.y, layoutMeasurement.height)

@@ -16,6 +16,8 @@ type Props = Omit<ComponentProps<typeof TrackedPressable>, 'ref' | 'onPress' | '
   /** Opens above, from a point `offsetY` below the upper edge. */
   forceUp?: boolean
   offsetY?: number
+  /** A press on the trigger does nothing while the menu shows. */
+  transparentTrigger?: boolean
   disable?: boolean
 }
 
@@ -26,6 +28,7 @@ export function PopoverProvider({
   autoLimit = false,
   forceUp = false,
   offsetY = 0,
+  transparentTrigger = false,
   disable = false,
   ...pressable
 }: Props) {
@@ -35,7 +38,15 @@ export function PopoverProvider({
       const center = { x: x + width / 2, y: forceUp ? y + offsetY : y + height / 2 }
       const count = buttons.filter(Boolean).length
       const limit = autoLimit ? rowsThatFit({ center, count, forceUp }) : count
-      return { buttons, center, autoLimit, forceUp, heightLimit: heightLimit || limit }
+      return {
+        buttons,
+        center,
+        autoLimit,
+        forceUp,
+        heightLimit: heightLimit || limit,
+        transparentTrigger,
+        triggerRect: { x, y, width, height },
+      }
     })
   return <TrackedPressable hitSlop={HITSLOP} {...pressable} ref={trigger} disabled={disable} onPress={openMenu} />
 }

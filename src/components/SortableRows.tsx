@@ -24,8 +24,10 @@ export function SortableRows<T extends object>({ data, onSort, shouldDeleteByIte
   const [shown, setShown] = useState<Shown<T>>({ items: data, rows: data, leaving: [], round: 0 })
   if (data.length !== given.length || data.some((item, index) => item !== given[index])) {
     setGiven(data)
-    const { leaving, round } = shown
-    setShown({ items: data, rows: data, leaving: leaving.filter((item) => data.includes(item)), round: round + (leaving.length ? 1 : 0) })
+    const { rows, leaving, round } = shown
+    // Rows that are gone leave no place behind.
+    const isNewRound = leaving.length > 0 || data.length < rows.length
+    setShown({ items: data, rows: data, leaving: leaving.filter((item) => data.includes(item)), round: round + (isNewRound ? 1 : 0) })
   }
 
   /** As the end of a movement finds them. */

@@ -36,3 +36,13 @@ test('a toast that another one replaces ends in silence, and leaves the other al
   expect(onClose).not.toHaveBeenCalled()
   jest.useRealTimers()
 })
+
+test('a toast that is closed before it was drawn leaves all the same', () => {
+  jest.useFakeTimers()
+  toast({ title: 'busy' })()
+  jest.advanceTimersByTime(10)
+  render(<PopupHost />)
+  act(() => jest.advanceTimersByTime(1000))
+  expect(screen.queryByText('busy')).toBeNull()
+  jest.useRealTimers()
+})

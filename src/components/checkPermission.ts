@@ -28,7 +28,8 @@ export async function checkPermission({ permission, onGrande, onDenied, onBlocke
     return void tipTop(translate('请求权限出错'))
   }
   if (isAllowed(answer)) onGrande()
-  else if (status === 'denied') onDenied?.()
+  // Android tells only when it is asked that the user has refused for good.
+  else if (status === 'denied' && answer !== 'blocked') onDenied?.()
   else if (status === 'unavailable') tip(translate('不可用的权限'))
   else if (onBlocked) onBlocked()
   else

@@ -6,7 +6,8 @@ import { translate } from '@/i18n/translate'
 import type { UnitRecord } from '@/services/recipes'
 
 import { Icon } from './Icon'
-import { Text, TextInput } from './Text'
+import { Text } from './Text'
+import { TextInput } from './TextInput'
 import { ACCENT_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from './theme'
 import { TrackedTouchable } from './Tracked'
 
@@ -34,7 +35,7 @@ type Options = FieldOptions & {
 
 /** Asks for a short text, or for a weight with its unit. */
 export function confirmInput({ title, defaultValue = '', supportZero = false, unit, units, onConfirm, ...field }: Options) {
-  const gram: UnitRecord = { unitName: translate('克'), unitSymbol: 'g', scale: 1 }
+  const gram: UnitRecord = { unitName: translate('克'), unitSymbol: 'g', scale: 1, defaultUnit: true }
   const isHiddenZero = String(defaultValue) === '0' && !supportZero
   let text = isHiddenZero ? '' : String(defaultValue)
   let chosenUnit = unit || gram

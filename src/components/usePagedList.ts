@@ -70,7 +70,7 @@ export function usePagedList<T, Q extends object>(
     const { data } = envelope
     const rows = data.content ?? []
     const list = data.totalPages === 0 ? [] : page === initPage ? rows : joined(latest.current.list, rows, uniqKey)
-    nextPage.current = page + 1
+    nextPage.current = data.totalPages === 0 ? initPage : page + 1
     show({ list, data, total: data.totalElements, isLast: data.totalPages !== 0 && data.last, hasError: false, loading: false })
     owner.current.onTotalChange?.(data.totalElements)
     owner.current.onListChange?.(list)

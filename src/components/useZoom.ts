@@ -27,8 +27,8 @@ export function useZoom({ area, frame, content, onTap, onBeyond, onRelease }: Op
   const y = useSharedValue(0)
   const start = useSharedValue({ scale: 1, x: 0, y: 0, fingerX: 0, fingerY: 0 })
 
-  /** How far the content may be moved to either side. */
-  const room = (side: keyof Size, by = scale.get()) => {
+  /** How far the content may be moved to either side at a scale. */
+  const room = (side: keyof Size, by: number) => {
     'worklet'
     return Math.max(0, content[side] * by - frame[side]) / 2
   }
@@ -50,14 +50,16 @@ export function useZoom({ area, frame, content, onTap, onBeyond, onRelease }: Op
     .maxPointers(1)
     .onStart(() => start.set({ ...start.get(), x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
+      const by = scale.get()
       const [wantedX, wantedY] = [start.get().x + translationX, start.get().y + translationY]
-      x.set(clamp(wantedX, -room('width'), room('width')))
-      y.set(clamp(wantedY, -room('height'), room('height')))
-      onBeyond?.(wantedX - x.get(), wantedY - y.get(), scale.get() > 1)
+      x.set(clamp(wantedX, -room('width', by), room('width', by)))
+      y.set(clamp(wantedY, -room('height', by), room('height', by)))
+      onBeyond?.(wantedX - x.get(), wantedY - y.get(), by > 1)
     })
     .onEnd(({ velocityX, velocityY }) => {
-      x.set(withDecay({ velocity: velocityX, clamp: [-room('width'), room('width')] }))
-      y.set(withDecay({ velocity: velocityY, clamp: [-room('height'), room('height')] }))
+      const by = scale.get()
+      x.set(withDecay({ velocity: velocityX, clamp: [-room('width', by), room('width', by)] }))
+      y.set(withDecay({ velocity: velocityY, clamp: [-room('height', by), room('height', by)] }))
       onRelease?.(velocityX)
     })
   const pinch = Gesture.Pinch()

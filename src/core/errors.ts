@@ -2,6 +2,7 @@ import { sendCrashReport, startCrashReports } from '@/platform/crashReports'
 import { device } from '@/platform/device'
 import { handleUncaughtErrors } from '@/platform/uncaughtErrors'
 
+import { delay } from './delay'
 import { ENV } from './environment'
 import { navigate } from './navigation'
 import { settings } from './settings'
@@ -29,7 +30,7 @@ export function serializeError(error: unknown): SerializedError {
 }
 
 /** Sends an error to the crash reports, once `initErrorHandler` has run; never fails. */
-export const reportError = (error: Error) => sendCrashReport(error)
+export const reportError = (error: Error) => void sendCrashReport(error)
 
 let handling = false
 
@@ -42,8 +43,13 @@ export function initErrorHandler() {
   }
   handleUncaughtErrors((error, isFatal, platformHandler) => {
     const text = (error instanceof Error && error.stack) || String(error)
-    reportError(new ErrorBoundaryError(`[fatal:${isFatal}]${text}`))
-    platformHandler()
-    navigate('Error', { error: serializeError(error) })
+    const reported = sendCrashReport(new ErrorBoundaryError(`[fatal:${isFatal}]${text}`))
+    const handOn = () => {
+      platformHandler()
+      navigate('Error', { error: serializeError(error) })
+    }
+    // The platform ends the app for a fatal error, and would take the report with it.
+    if (isFatal) void Promise.race([reported, delay(2000)]).then(handOn)
+    else handOn()
   })
 }

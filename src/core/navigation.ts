@@ -17,7 +17,7 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
 export function navigate<N extends RouteName>(target: N | Target<N>, params?: ParamsOf<N>) {
   if (!navigationRef.isReady()) return
   const { name, merge, ...rest }: Target<N> = typeof target === 'string' ? { name: target, params: params as Partial<ParamsOf<N>> } : target
-  navigationRef.dispatch(CommonActions.navigate({ name, params: rest.params as object, merge }))
+  navigationRef.dispatch(CommonActions.navigate(name, rest.params as object, { merge }))
 }
 
 export function goBack() {

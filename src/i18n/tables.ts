@@ -1,8 +1,9 @@
 import type { LanguageKey, TranslationTable } from './languages'
+import { zhTranslation } from './tables/zh'
 
-/** Each table is a file of its own, read when its language is needed; English also stands in for missing rows. */
+/** Each table but the small Chinese one is read when its language is needed; English also stands in for missing rows. */
 export const loadTable: Record<LanguageKey, () => Promise<TranslationTable>> = {
-  zh: async () => (await import('./tables/zh')).zhTranslation,
+  zh: async () => zhTranslation,
   en: async () => (await import('./tables/en')).enTranslation,
   es: async () => (await import('./tables/es')).esTranslation,
   fr: async () => (await import('./tables/fr')).frTranslation,

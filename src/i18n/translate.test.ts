@@ -1,3 +1,5 @@
+import { dayjs } from '@/core/dates'
+
 import { getUTCTimeZone } from './timeZoneText'
 import { i18nProxy, setLanguage, translate } from './translate'
 
@@ -13,6 +15,11 @@ test.each([
 ])('%s: %s with %j', async (language, key, values, text) => {
   await setLanguage(language)
   expect(translate(key, values)).toBe(text)
+})
+
+test('a date is written as the language writes it', async () => {
+  await setLanguage('de')
+  expect(dayjs('2024-03-05').format(translate('YYYY年MM月DD日'))).toBe('05.03.2024')
 })
 
 test('the labels of a constant record follow the language, its codes stay', async () => {

@@ -1,8 +1,11 @@
-import { Image } from 'expo-image'
+import { Image as KeptImage } from 'expo-image'
+import { Image } from 'react-native'
 
 import type { PictureProps } from './contracts'
 
-/** A picture of a row: quick to draw, and kept on the phone once it has come. */
-export const Picture = ({ source, style, fit = 'cover', label }: PictureProps) => (
-  <Image source={source} style={style} contentFit={fit} accessibilityLabel={label} accessible={Boolean(label)} />
-)
+/** A picture that is quick to draw: one of the app's own shows at once, one from the network is kept on the phone. */
+export function Picture({ source, style, fit = 'cover', label }: PictureProps) {
+  const shared = { style, accessibilityLabel: label, accessible: Boolean(label) }
+  if (typeof source === 'number') return <Image {...shared} source={source} resizeMode={fit} fadeDuration={0} />
+  return <KeptImage {...shared} source={source} contentFit={fit} />
+}

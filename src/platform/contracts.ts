@@ -1,4 +1,4 @@
-import type { ImageStyle, StyleProp } from 'react-native'
+import type { ImageStyle, StyleProp, ViewProps } from 'react-native'
 import type { Route, TabViewProps } from 'react-native-tab-view'
 
 /** What the adapters of both platforms offer alike. */
@@ -73,6 +73,8 @@ export type PictureProps = {
   style?: StyleProp<
     Pick<
       ImageStyle,
+      | 'position'
+      | 'top'
       | 'width'
       | 'height'
       | 'aspectRatio'
@@ -89,4 +91,18 @@ export type PictureProps = {
   fit?: 'cover' | 'contain'
   /** Read out; a picture without one is an ornament. */
   label?: string
+}
+
+export type Keyframe = { opacity?: number; scale?: number; translateX?: number; translateY?: number }
+
+/** Keyframes at fractions of the run, and its times in milliseconds. */
+export type AnimationPreset = { animation: Record<number, Keyframe>; duration: number; delay?: number }
+
+export type KeyframeViewProps = Pick<ViewProps, 'pointerEvents' | 'onLayout' | 'testID' | 'style' | 'children'> & {
+  /** Played when the view first shows, and again whenever `run` changes. */
+  preset: AnimationPreset
+  run?: unknown
+  /** Over and over, at an even pace. */
+  loop?: boolean
+  onEnd?: () => void
 }

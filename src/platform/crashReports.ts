@@ -18,6 +18,13 @@ export function startCrashReports(options: CrashReportOptions) {
   client.catch(() => {})
 }
 
-export function sendCrashReport(error: Error) {
-  client?.then((sentry) => sentry.captureException(error, { tags: { errorType: error.name } })).catch(() => {})
+/** Settles once the report would outlive the app. */
+export async function sendCrashReport(error: Error): Promise<void> {
+  try {
+    const sentry = await client
+    sentry?.captureException(error, { tags: { errorType: error.name } })
+    await sentry?.flush()
+  } catch {
+    // Nobody is left to tell.
+  }
 }

@@ -9,7 +9,8 @@ export function startCrashReports(given: CrashReportOptions) {
   setTimeout(() => void load(), 5000)
 }
 
-export function sendCrashReport(error: Error) {
+/** Settles at once: a page outlives its errors. */
+export async function sendCrashReport(error: Error): Promise<void> {
   if (options) void load().then((sentry) => sentry?.captureException(error, { tags: { errorType: error.name } }))
 }
 

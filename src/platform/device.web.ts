@@ -1,14 +1,14 @@
-import Constants from 'expo-constants'
+import { androidBuild, packageId } from '../../identity.json'
+import { version } from '../../package.json'
 
-const app = Constants.expoConfig
-
+/** The browser build counts as the Android package. */
 export const device = {
   brand: 'Browser',
   model: 'Phone in the browser',
   systemVersion: '15',
-  appVersion: app?.version ?? '',
-  platformBuild: app?.extra?.platformBuild ?? '',
-  packageId: app?.extra?.packageId ?? '',
+  appVersion: version,
+  platformBuild: String(androidBuild),
+  packageId,
   statusBarHeight: 24,
 }
 

@@ -11,4 +11,7 @@ export const getDeviceLanguage = (): string => navigator.language.split('-')[0]!
 /** The same, followed while the screen shows. */
 export const useDeviceLanguage = (): string => useSyncExternalStore(subscribe, getDeviceLanguage, getDeviceLanguage)
 
-export const getTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
+const { Temporal } = globalThis as { Temporal?: { Now: { timeZoneId(): string } } }
+
+/** The first date format of a page loads the locale's calendar data, which would hold up the start's first request. */
+export const getTimeZone = (): string => Temporal?.Now.timeZoneId() ?? Intl.DateTimeFormat().resolvedOptions().timeZone

@@ -1,8 +1,10 @@
 import type { BottomTabNavigationOptions, BottomTabBarProps, createBottomTabNavigator as CreateTabs } from '@react-navigation/bottom-tabs'
 import {
+  BaseNavigationContainer,
   createNavigatorFactory,
   type DefaultNavigatorOptions,
   type EventMapBase,
+  type NavigationContainer as LinkingContainer,
   NavigationContext,
   type NavigationProp,
   NavigationRouteContext,
@@ -85,6 +87,8 @@ const Page = ({ shown, children }: { shown: boolean; children: ReactNode }) => (
   </View>
 )
 
+/** Without links and window titles: the browser's address and history are none of the app's business. */
+export const NavigationContainer = BaseNavigationContainer as typeof LinkingContainer
 export const createNativeStackNavigator = createNavigatorFactory(Stack as never) as unknown as typeof CreateStack
 export const createBottomTabNavigator = createNavigatorFactory(Tabs as never) as unknown as typeof CreateTabs
 

@@ -10,7 +10,7 @@ export type UpdateTask = {
   build: number
   upgradeMode: number
   version: string
-  updateInfo: string[]
+  updateInfo?: string[] | null
   downloadUrl?: string
   upgradeResId: string
   taskId: string

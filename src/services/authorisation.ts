@@ -1,6 +1,7 @@
 import { APP_CODE } from '@/core/constants'
 
 import { businessRequest, vsRequest } from './businessRequest'
+import { OrgTypeEnum } from './employees'
 
 export type PermissionAnswer = {
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
@@ -39,7 +40,7 @@ const orgTree = (path: string) => async (merchantId: string) => {
     code: orgId,
     label: orgName,
     parent: parentOrgId,
-    isStore: orgType === 11,
+    isStore: orgType === OrgTypeEnum.Store,
     accountAuth: dataAuth,
     orgAuth: dataAuth,
     dataAuth,

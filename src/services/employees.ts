@@ -1,15 +1,18 @@
 import { vsRequest } from './businessRequest'
 
-/** A role that accounts of merchants (10) or of stores (11) can have. */
+export const OrgTypeEnum = { Merchant: 10, Store: 11 } as const
+export type OrgType = (typeof OrgTypeEnum)[keyof typeof OrgTypeEnum]
+
+/** A role that accounts of merchants or of stores can have. */
 export type Role = {
   roleId: string
   roleName: string
-  orgType: 10 | 11
+  orgType: OrgType
   /** Made by the platform, for all merchants. */
   official: boolean
 }
 
-export const listRoles = (params: { merchantId: string; orgType: 10 | 11 }) =>
+export const listRoles = (params: { merchantId: string; orgType: OrgType }) =>
   vsRequest<Role[] | null>('/catering-auth/role/merchant/app/listAll', { params })
 
 /** An account of the merchant with the organisations that it manages. */
@@ -18,7 +21,7 @@ export type Employee = {
   name: string
   username: string
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
-  employeeType: 0 | 10 | 11
+  employeeType: 0 | OrgType
   orgIds: string[]
   orgIds4RecipeEdit: string[]
 }

@@ -4,8 +4,8 @@ import { dispatch } from '@/core/state'
 import { getLimitedStoreNoAddress, type PermissionAnswer, queryAuthList } from './authorisation'
 
 /** The flat list of a user's permission codes. */
-export const formatAuthList = ({ func = [], data }: PermissionAnswer): string[] => [
-  ...func,
+export const formatAuthList = ({ func, data }: PermissionAnswer): string[] => [
+  ...(func ?? []),
   ...Object.values(data ?? {}).flatMap(({ part }) => part ?? []),
 ]
 

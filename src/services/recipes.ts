@@ -5,6 +5,7 @@ export type UnitRecord = {
   unitSymbol: string
   unitName: string
   unitLabel?: string
+  defaultUnit?: boolean
   /** Decimal places that a value keeps. */
   scale?: number
   /** From here on a value is shown in the larger unit. */

@@ -73,6 +73,14 @@ test('a foreign host gets neither the token nor facts about the user, and its 40
   expect(hasToken()).toBe(true)
 })
 
+test('code 0 without data is a success, which leaves the state as it was', async () => {
+  const { userInfo } = store.getState().user
+  sandbox().control.addFault({ path: privatePath, status: 200, body: { code: 0 } })
+  await expect(vsRequest(privatePath)).resolves.toBeUndefined()
+  await store.dispatch({ type: 'user/getUser' })
+  expect(store.getState().user.userInfo).toBe(userInfo)
+})
+
 describe('the text for the user', () => {
   test.each([
     ['after the first colon', { status: 500, body: { msg: 'E1: 库存不足' } }, ' 库存不足'],
@@ -162,6 +170,7 @@ describe('tokens', () => {
   test.each([
     ['a refused refresh', { status: 401, body: { vsMsg: '登录已失效' } }, '登录信息已过期', 1],
     ['a refresh without a token', { status: 200, body: { vsCode: 0 } }, '登录信息已过期', 1],
+    ['a refresh that takes too long', { delay: 10_500 }, '请求超时', 0],
     ['a refresh that finds no network', { drop: true }, '当前网络不可用', 0],
   ])('%s', async (_name, fault, text, logins) => {
     signIn(0.4)

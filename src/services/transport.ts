@@ -86,15 +86,14 @@ function readJson(text: string): unknown {
 /** An address with a host of its own, however it is written. */
 const isElsewhere = (url: string) => /^([a-z][a-z\d+.-]*:)?[\\/]{2}/i.test(url)
 
-const platformOrigins = new Set(
-  [...Object.values(settings.businessUrl), ...Object.values(settings.authUrl)].filter(Boolean).map((url) => new URL(url).origin),
-)
+const platformUrls = [...Object.values(settings.businessUrl), ...Object.values(settings.authUrl)].filter(Boolean)
 
 /** Whether a request stays with the platform's own hosts: tokens and facts about the user and the phone go nowhere else. */
 export function isPlatformAddress(url: string): boolean {
   if (!isElsewhere(url)) return true
   try {
-    return platformOrigins.has(new URL(url, 'https://elsewhere').origin)
+    const { origin } = new URL(url, 'https://elsewhere')
+    return platformUrls.some((own) => new URL(own).origin === origin)
   } catch {
     return false
   }

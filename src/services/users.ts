@@ -28,7 +28,7 @@ export type ShopRecord = { merchantName?: string; extendInfo?: { mainStoreId?: s
 /** The signed-in user's record; it also names the analytics profile. */
 export async function curUser() {
   const answer = await businessRequest<UserInfo>('/catering-auth/user/get')
-  if (answer.code === 0) setProfile(answer.data.username ?? '')
+  if (answer.code === 0) setProfile(answer.data?.username ?? '')
   return answer
 }
 

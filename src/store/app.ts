@@ -83,19 +83,19 @@ export const app = defineModel({
     },
     async getServicePhone() {
       const { code, data } = await getAllAttributes()
-      if (code === 0) updateState({ service_phone: data.find(({ key }) => key === 'CUSTOM_SERVICE_PHONE')?.value })
+      if (code === 0 && data) updateState({ service_phone: data.find(({ key }) => key === 'CUSTOM_SERVICE_PHONE')?.value })
     },
     async getUnread() {
       const { code, data } = await existUnread()
-      if (code === 0) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
+      if (code === 0 && data) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
     },
     async getUnits() {
       const { code, data } = await queryUnits()
-      if (code === 0) updateState({ units: data })
+      if (code === 0 && data) updateState({ units: data })
     },
     async getUnitFuns() {
       const { code, data } = await queryUnitFormulas()
-      if (code === 0) updateState({ unitFuns: data })
+      if (code === 0 && data) updateState({ unitFuns: data })
     },
     async getAIpass(user) {
       updateState({ aiPass: user?.aiPass ?? false })

@@ -82,5 +82,5 @@ export async function persist(store: Store<RootState>): Promise<void> {
   }
 
   store.subscribe(() => void save())
-  await save()
+  void save()
 }

@@ -96,7 +96,7 @@ export const user = defineModel({
   effects: {
     async getUser(asked) {
       const { code, data, msg } = await curUser()
-      if (code === 0) {
+      if (code === 0 && data) {
         if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
         updateState({ userInfo: data })
       } else if (msg !== translate('当前网络不可用')) tip(translate('服务异常,获取数据失败'))

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { Image, StatusBar, StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, View } from 'react-native'
 
 import { HEIGHT, WIDTH } from '@/components/theme'
 import { useIsZH } from '@/i18n/translate'
 import { leaveApp } from '@/platform/backButton'
+import { Picture } from '@/platform/Picture'
 
 import { ConsentDialog } from './ConsentDialog'
 import { type Consent, startUp } from './startUp'
@@ -32,7 +33,7 @@ export function AuthLoading() {
 
   return (
     <View style={styles.page}>
-      <Image
+      <Picture
         source={isZH ? require('@/assets/pictures/splash_logo.png') : require('@/assets/pictures/splash_logo_en.png')}
         style={styles.logo}
       />

@@ -21,15 +21,22 @@ import { checkUpdateSuccess, checkVersion } from '../update/checkVersion'
 
 export type Consent = 'PRE_POLICY_KEY' | 'HAS_ACCEPT_KEY'
 
+let headStart: Promise<void> | undefined
+
+/** Begins what needs no screen while the first one is still being drawn; on the channel "xiaomi" a consent comes before all of it. */
+export function beginStartUp() {
+  if (NativeCustom?.getChannelId?.() !== 'xiaomi') headStart = prepare()
+}
+
 /** The one way into the app. `ask` shows a consent and settles once it is given. */
 export async function startUp(ask: (consent: Consent) => Promise<void>): Promise<void> {
   const channel = NativeCustom?.getChannelId?.()
   const isAndroid = OS === 'android'
 
   if (channel === 'xiaomi') await ensure('PRE_POLICY_KEY', ask)
-  initErrorHandler()
-  registerWeChat(WXAPP_ID, WXAPP_UNIVERSAL_LINK)
-  await loadConfiguration()
+  await (headStart ?? prepare())
+  // Android may show the app anew in a process that lives on.
+  headStart = undefined
   await ensure('HAS_ACCEPT_KEY', ask)
 
   const listened = !(isAndroid && channel === 'huawei')
@@ -44,6 +51,12 @@ export async function startUp(ask: (consent: Consent) => Promise<void>): Promise
   const accessToken = getState().app?.accessToken
   if (accessToken && getTokenSpaceClaims(accessToken).spaceType !== 1) void dispatch({ type: 'org/getOrgMaps' })
   replaceRoute('AuthLoading', 'Main')
+}
+
+function prepare(): Promise<void> {
+  initErrorHandler()
+  registerWeChat(WXAPP_ID, WXAPP_UNIVERSAL_LINK)
+  return loadConfiguration()
 }
 
 async function ensure(consent: Consent, ask: (consent: Consent) => Promise<void>) {

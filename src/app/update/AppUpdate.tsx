@@ -28,7 +28,7 @@ export const isUpdateUnderWay = () => shownStatus !== 'ready'
 
 const fetchAddress = async (task: UpdateTask): Promise<string> => {
   const { code, data } = await getNewDownloadUrl({ resId: task.upgradeResId, source: task })
-  return (code === 0 && data.urlSign) || ''
+  return (code === 0 && data?.urlSign) || ''
 }
 
 /** A package comes over HTTPS, or over whatever the business host itself speaks. */
@@ -93,18 +93,22 @@ function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: Updat
     NativeAndroid.startDownloadApk(address)
   }
 
+  async function downloadInBrowser() {
+    const address = await fetchAddress(task)
+    if (isSafe(address)) await openURL(address)
+    else tip(translate('下载链接为空'))
+  }
+
   const buttons: Record<Status, { title: string; onPress?: () => unknown }[]> = {
     ready: [
       ...(forced ? [] : [{ title: translate('稍后再说'), onPress: postpone }]),
       { title: translate('立即更新'), onPress: update },
-      ...(forced && IS_ANDROID && !isGooglePlayPackage()
-        ? [{ title: translate('去浏览器下载'), onPress: async () => openURL(await fetchAddress(task)) }]
-        : []),
+      ...(forced && IS_ANDROID && !isGooglePlayPackage() ? [{ title: translate('去浏览器下载'), onPress: downloadInBrowser }] : []),
     ],
     downloading: [{ title: translate('应用更新中 {{progress}}%', { progress }) }],
     install: [{ title: translate('安装应用'), onPress: () => NativeAndroid?.installApk() }],
   }
-  const news = task.updateInfo.map((line) => line.replace(/[\r\n]/g, '').trim()).filter(Boolean)
+  const news = (task.updateInfo ?? []).map((line) => line.replace(/[\r\n]/g, '').trim()).filter(Boolean)
 
   return (
     <Animation showing={showing} enter={CONSTANTS.FADE_IN} leave={CONSTANTS.FADE_OUT} style={styles.backdrop}>

@@ -1,7 +1,8 @@
 import type { Ref } from 'react'
 import { type TextInput as PlatformTextInput, StyleSheet, View } from 'react-native'
 
-import { Text, TextInput } from '@/components/Text'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { ACCENT_COLOR, FILL } from '@/components/theme'
 import { translate } from '@/i18n/translate'
 

@@ -12,6 +12,7 @@ import { Auth } from '@/core/auth'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
 import { actionSheet2, hideLoading, showLoading, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { OrgTypeEnum } from '@/services/employees'
 import { merchantAgreeUserApply, merchantInviteUserJoin } from '@/services/spaceUsers'
 import { hasToken } from '@/services/tokens'
 
@@ -111,7 +112,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
               navigate('SelectRole', { initValue: { roleId: form.role?.roleId ?? '', orgType }, backRouteName: 'CreateSpaceUser' }),
             )}
           />
-          {type === 11 ? (
+          {type === OrgTypeEnum.Store ? (
             <FormRow
               isRequired
               label={translate('账号管理门店')}
@@ -138,7 +139,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
               )}
             />
           )}
-          {type === 10 && (
+          {type === OrgTypeEnum.Merchant && (
             <FormRow isRequired label={translate('是否接收数据推送')}>
               <Switch checked={getsReports} onChange={(checked) => fill({ getsReports: checked })} />
             </FormRow>

@@ -1,7 +1,8 @@
 import type { ReactNode, Ref, RefObject } from 'react'
 import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, View } from 'react-native'
 
-import { Text, TextInput } from '@/components/Text'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { RED_COLOR, TITLE_COLOR } from '@/components/theme'
 import { isChinese } from '@/i18n/translate'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
-import { TextInput } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Text, TextInput } from '@/components/Text'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 

@@ -1,11 +1,11 @@
+import { OrgTypeEnum } from '@/services/employees'
 import type { SpaceUserRights } from '@/services/spaceUsers'
 
-/** 10 merchant account, 11 store account. */
 export type AccountType = SpaceUserRights['employeeType']
 
 export const accountTypes: { type: AccountType; title: string }[] = [
-  { type: 10, title: '商家账号' },
-  { type: 11, title: '门店账号' },
+  { type: OrgTypeEnum.Merchant, title: '商家账号' },
+  { type: OrgTypeEnum.Store, title: '门店账号' },
 ]
 
 export type ChosenRole = { roleId: string; roleName: string }
@@ -27,12 +27,20 @@ export type SpaceUserForm = {
 export function findGap({ type, role, store, scopeKeys }: SpaceUserForm): string | undefined {
   if (!type) return '请先选择账号类型'
   if (!role) return '请选择角色'
-  if (type === 11) return store ? undefined : '请选择账号管理门店'
+  if (type === OrgTypeEnum.Store) return store ? undefined : '请选择账号管理门店'
   return scopeKeys.length ? undefined : '请选择至少一个组织或门店'
 }
 
-export function rightsOf({ type = 10, role, scopeKeys, recipeEditKeys, store, getsReports, remarks }: SpaceUserForm): SpaceUserRights {
-  const isStore = type === 11
+export function rightsOf({
+  type = OrgTypeEnum.Merchant,
+  role,
+  scopeKeys,
+  recipeEditKeys,
+  store,
+  getsReports,
+  remarks,
+}: SpaceUserForm): SpaceUserRights {
+  const isStore = type === OrgTypeEnum.Store
   const stores = store ? [store.orgId] : []
   return {
     employeeType: type,

@@ -1,11 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 
 import { EmptyView } from '@/components/EmptyView'
+import { List } from '@/components/List'
+import type { ListHandle } from '@/components/ListProps'
 import { Text } from '@/components/Text'
 import { BORDER2_COLOR, HEIGHT, ONE_PIXEL, TITLE_COLOR } from '@/components/theme'
 import { isLogin } from '@/core/auth'
+import { currentSignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { device, getIpAddress } from '@/platform/device'
 import { MainTop } from '@/screens/org/MainTop'
@@ -21,7 +24,7 @@ export function Store() {
   const stores = useStore(({ app }) => app.storeList)
   const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
   const isPersonal = useIsPersonalSpace()
-  const list = useRef<FlatList>(null)
+  const list = useRef<ListHandle>(null)
 
   useEffect(() => {
     dispatch({ type: 'store/updateState', payload: { showToTop: false, onToTop: () => list.current?.scrollToOffset({ offset: 0 }) } })
@@ -44,15 +47,13 @@ export function Store() {
 
   return (
     <View style={styles.page}>
-      <MainTop extraRightContent={isPersonal ? undefined : <MessageCenterButton />} />
-      <FlatList
+      <MainTop extraRightContent={isPersonal || !signedIn ? undefined : <MessageCenterButton />} />
+      <List
         ref={list}
         data={signedIn ? stores : []}
         keyExtractor={({ storeId }) => storeId}
         onScroll={onScroll}
-        scrollEventThrottle={50}
-        contentContainerStyle={styles.content}
-        ListEmptyComponent={EmptyView}
+        ListEmptyComponent={<EmptyView />}
         renderItem={({ item }) => (
           <View style={styles.row}>
             <Text style={styles.name}>{item.storeName}</Text>
@@ -77,13 +78,14 @@ async function countReports() {
   from.setFullYear(to.getFullYear() - 1)
   from.setHours(0, 0, 0, 0)
   const merchantId = getState().user?.chefInfo.merchantId ?? ''
+  const signIn = currentSignIn()
   const answer = await queryMessageCenterUnreadCount({ merchantId, from: from.getTime(), to: to.getTime() }).catch(() => undefined)
-  dispatch({ type: 'app/updateState', payload: { reportUnread: answer?.code === 0 && answer.data.count > 0 } })
+  if (signIn !== currentSignIn()) return
+  dispatch({ type: 'app/updateState', payload: { reportUnread: answer?.code === 0 && answer.data?.count > 0 } })
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  content: { flexGrow: 1 },
   row: { paddingVertical: 16, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   name: { color: TITLE_COLOR, fontSize: 15 },
 })

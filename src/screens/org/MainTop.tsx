@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/Icon'
 import { Text } from '@/components/Text'
@@ -9,6 +9,7 @@ import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
+import { Picture } from '@/platform/Picture'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
@@ -97,7 +98,7 @@ function SchoolEntry() {
   const hasNew = useStore(({ app }) => app.unread)
   return (
     <TrackedTouchable accessibilityLabel={translate('在线学堂')} onPress={() => navigate('School')} style={styles.school}>
-      <Image source={schoolPictures[isChinese() ? 'chinese' : 'other'][hasNew ? 'new' : 'plain']} style={styles.schoolPicture} />
+      <Picture source={schoolPictures[isChinese() ? 'chinese' : 'other'][hasNew ? 'new' : 'plain']} style={styles.schoolPicture} />
     </TrackedTouchable>
   )
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon, IconFont } from '@/components/Icon'
 import { PopoverProvider } from '@/components/PopoverProvider'
@@ -18,7 +17,6 @@ type Props = { tree: TreeHandler; level: string; onDelete: () => void }
 /** What the user may do to the organisation whose children are listed; nothing shows when that is nothing. */
 export function OrgActionBar({ tree, level, onDelete }: Props) {
   const permissions = useStore(({ app }) => app.authList) ?? []
-  const { bottom } = useSafeAreaInsets()
   const node = tree.关系数据map[level]
   if (!node?.orgAuth) return null
 
@@ -60,7 +58,7 @@ export function OrgActionBar({ tree, level, onDelete }: Props) {
   ].filter(Boolean)
   if (!controls.length) return null
   return (
-    <View style={[styles.bar, { paddingBottom: bottom }]}>
+    <View style={styles.bar}>
       {controls.flatMap((control, index) => (index ? [<View key={index} style={styles.divider} />, control] : [control]))}
     </View>
   )

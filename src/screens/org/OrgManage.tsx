@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/CustomHeader'
 import { EmptyView } from '@/components/EmptyView'
@@ -52,9 +53,10 @@ export function OrgManage() {
     setLevel(key)
   }
 
+  const { bottom } = useSafeAreaInsets()
   const hasFailed = orgTreeStatus === 'error'
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <CustomHeader title={translate('组织管理')} />
       <View style={styles.search}>
         <OrgSearchBar keyword={keyword} onSearch={setKeyword} />
@@ -130,9 +132,9 @@ const OrgRow = ({ node, onPress }: { node: OrgNode; onPress: () => void }) => (
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FAFAFA' },
-  search: { paddingVertical: 8, paddingHorizontal: 16 },
-  content: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: '#fff' },
+  search: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: '#FAFAFA' },
+  content: { flex: 1 },
   failed: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16, backgroundColor: '#FFF1EA' },
   failedText: { color: '#C2400C', fontSize: 14, lineHeight: 20, textAlign: 'center' },
   sign: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFF1EA' },

@@ -84,6 +84,7 @@ function Panel({
       ) : (
         <>
           <OrgTickTree
+            hidesIdleBoxes
             treeHandler={tree}
             chosen={ticked}
             onPress={press}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { EmptyView } from '@/components/EmptyView'
 import { Icon } from '@/components/Icon'
@@ -28,35 +29,38 @@ type Props = OrgSelectorOptions &
   }
 
 /** The drill-down picker on a panel from the top of the screen. Its owner closes it, also once a choice is made. */
-export const OrgSelectModal = ({ visible, onCancel, fullScreen = false, loading = false, onReload, ...options }: Props) => (
-  <ModelContainer
-    visible={visible}
-    maskClosable
-    onClose={onCancel}
-    maskStyle={styles.layer}
-    wrapAnimationViewProps={{ enter: slide(-HEIGHT, 0), leave: slide(0, -HEIGHT) }}
-  >
-    <View style={[styles.panel, { height: fullScreen ? HEIGHT : HEIGHT * 0.8 }]}>
-      <View style={styles.header}>
-        <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onCancel} style={styles.close}>
-          <Icon name="times" size={18} />
-        </TrackedTouchable>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-          {translate('选择组织')}
-        </Text>
-      </View>
-      {loading ? (
-        <View style={styles.loading}>
-          <LoadingDots />
+export function OrgSelectModal({ visible, onCancel, fullScreen = false, loading = false, onReload, ...options }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <ModelContainer
+      visible={visible}
+      maskClosable
+      onClose={onCancel}
+      maskStyle={styles.layer}
+      wrapAnimationViewProps={{ enter: slide(-HEIGHT, 0), leave: slide(0, -HEIGHT) }}
+    >
+      <View style={[styles.panel, fullScreen ? { height: HEIGHT, paddingBottom: bottom } : { height: HEIGHT * 0.8 }]}>
+        <View style={styles.header}>
+          <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onCancel} style={styles.close}>
+            <Icon name="times" size={18} />
+          </TrackedTouchable>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {translate('选择组织')}
+          </Text>
         </View>
-      ) : options.treeHandler || !onReload ? (
-        <OrgSelectorView {...options} />
-      ) : (
-        <EmptyView type="reload" onReloadPress={onReload} />
-      )}
-    </View>
-  </ModelContainer>
-)
+        {loading ? (
+          <View style={styles.loading}>
+            <LoadingDots />
+          </View>
+        ) : options.treeHandler || !onReload ? (
+          <OrgSelectorView {...options} />
+        ) : (
+          <EmptyView type="reload" onReloadPress={onReload} />
+        )}
+      </View>
+    </ModelContainer>
+  )
+}
 
 const slide = (from: number, to: number) => ({ animation: { 0: { translateY: from }, 1: { translateY: to } }, duration: 300 })
 

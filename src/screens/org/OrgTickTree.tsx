@@ -25,15 +25,22 @@ type Props = {
   noteOf?: (node: OrgNode) => string
   /** For a tree of which the user may choose little: the search finds all of it, and all of it folds at once. */
   isWide?: boolean
+  /** A node that can't be chosen has a tick only when it came with others; else it has a dimmed box. */
+  hidesIdleBoxes?: boolean
 }
 
 /** A tree whose nodes are chosen by their ticks, and a search for them by name. */
-export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf, isWide = false }: Props) {
+export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf, isWide = false, hidesIdleBoxes = false }: Props) {
   const [keyword, setKeyword] = useState('')
   const folding = useFolding(tree)
   const { rows, toggle } = folding
   /** The tree opens where the user chose last. */
   const [last, setLast] = useState(() => [...chosen][0])
+  const tickOf = (node: OrgNode) => {
+    const isChosen = chosen.has(node.key)
+    if (hidesIdleBoxes && isDisabled(node) && !isChosen) return null
+    return <Checkbox checked={isChosen} wrapperStyle={isDisabled(node) && styles.dimmed} />
+  }
 
   return (
     <View style={styles.area}>
@@ -58,7 +65,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
               style={styles.result}
             >
               <OrgName node={node} keyword={keyword} isDimmed={isDisabled(node)} />
-              <Tick isChosen={chosen.has(node.key)} isDisabled={isDisabled(node)} />
+              {tickOf(node)}
             </TrackedTouchable>
           )}
         />
@@ -76,7 +83,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
                 onPress={() => onPress(row.node.key)}
                 style={styles.tick}
               >
-                <Tick isChosen={chosen.has(row.node.key)} isDisabled={isDisabled(row.node)} />
+                {tickOf(row.node)}
               </TrackedTouchable>
             </OrgTreeRow>
           )}
@@ -85,10 +92,6 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
     </View>
   )
 }
-
-/** A node that can't be chosen has a tick only when it came with others. */
-const Tick = ({ isChosen, isDisabled }: { isChosen: boolean; isDisabled: boolean }) =>
-  (isChosen || !isDisabled) && <Checkbox checked={isChosen} wrapperStyle={isDisabled && styles.dimmed} />
 
 const styles = StyleSheet.create({
   area: { flex: 1 },

@@ -37,8 +37,12 @@ export function Orgs({ isFocus, isFocused }: Props) {
 }
 
 function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible: boolean }) {
-  const { data: isIsolated = false } = useLoadWhenReady(isVisible, () => loadIsolation(merchantId))
-  const { data: tree, failed, getData } = useLoadWhenReady(isVisible, async () => treeOf(await 获取菜谱使用组织树(merchantId)))
+  const { data: isIsolated = false } = useLoadWhenReady(isVisible, () => 获取菜谱管理模式(merchantId), { isQuiet: true })
+  const {
+    data: tree,
+    failed,
+    getData,
+  } = useLoadWhenReady(isVisible, async () => treeOf(await 获取菜谱使用组织树(merchantId)), { isQuiet: true })
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const folding = useFolding(tree)
   const [keyword, setKeyword] = useState('')
@@ -80,7 +84,7 @@ function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible
 }
 
 /** Whether each organisation has recipes of its own, which only its own people edit. */
-async function loadIsolation(merchantId: string) {
+async function 获取菜谱管理模式(merchantId: string) {
   const { code, msg, data } = await getRecipeIsoMode(merchantId)
   if (code !== 0) throw new Error(msg)
   return data?.recipeIsoMode === 1

@@ -30,7 +30,7 @@ export function SavePage({ onSave, children }: { onSave: () => Promise<void>; ch
     }
   }
   return (
-    <View style={[styles.page, { paddingBottom: keyboardHeight || bottom }]}>
+    <View style={[styles.page, { paddingBottom: keyboardHeight + bottom }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {children}
       </ScrollView>

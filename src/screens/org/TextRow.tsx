@@ -1,6 +1,6 @@
 import { StyleSheet, type TextInputProps } from 'react-native'
 
-import { TextInput } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { FormRow } from '@/screens/account/FormRow'
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {

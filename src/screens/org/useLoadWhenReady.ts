@@ -4,9 +4,9 @@ import { showFailure } from '@/components/showFailure'
 
 /**
  * What a service answers for one screen, asked each time that `ready` turns true and whenever `getData` is called. The
- * newest request wins; a failure is told and leaves the last answer in place.
+ * newest request wins; a failure is told unless `isQuiet`, and leaves the last answer in place.
  */
-export function useLoadWhenReady<T>(ready: boolean, service: () => Promise<T>) {
+export function useLoadWhenReady<T>(ready: boolean, service: () => Promise<T>, { isQuiet = false } = {}) {
   const [data, setData] = useState<T>()
   const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle')
   const [wasReady, setWasReady] = useState(false)
@@ -29,7 +29,7 @@ export function useLoadWhenReady<T>(ready: boolean, service: () => Promise<T>) {
       (failure) => {
         if (!isNewest()) return
         setState('failed')
-        showFailure(failure)
+        if (!isQuiet) showFailure(failure)
       },
     )
   }

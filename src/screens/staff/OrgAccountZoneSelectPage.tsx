@@ -7,7 +7,7 @@ import { TrackedTouchable } from '@/components/Tracked'
 import { useLoad } from '@/components/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { findEmployees } from '@/services/employees'
+import { findEmployees, OrgTypeEnum } from '@/services/employees'
 import { useStore } from '@/store/useStore'
 
 import { SearchPage } from './SearchPage'
@@ -50,7 +50,7 @@ export function OrgAccountZoneSelectPage({ route }: ScreenProps<'OrgAccountZoneS
 /** Accounts of a store manage that store alone. */
 async function loadAccounts(merchantId: string) {
   const accounts = await findEmployees(merchantId)
-  return (accounts ?? []).filter(({ employeeType }) => employeeType !== 11)
+  return (accounts ?? []).filter(({ employeeType }) => employeeType !== OrgTypeEnum.Store)
 }
 
 const styles = StyleSheet.create({

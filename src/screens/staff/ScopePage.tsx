@@ -29,6 +29,7 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
       <CustomHeader title={title} />
       {hint && <Text style={styles.hint}>{hint}</Text>}
       <OrgTickTree
+        hidesIdleBoxes
         treeHandler={tree}
         chosen={chosen}
         isDisabled={({ key }) => isDisabled(key)}

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/CustomHeader'
 import { EmptyView } from '@/components/EmptyView'
@@ -28,9 +29,10 @@ type Props<R> = {
 /** A page on which one row of many is looked for. */
 export function SearchPage<R>({ title, placeholder, rows, failed, onReload, textsOf, rowHeight, start, renderRow }: Props<R>) {
   const [keyword, setKeyword] = useState('')
+  const { bottom } = useSafeAreaInsets()
   const marked = (text: string) => <HighLightText text={text} keyword={keyword} highLightStyle={styles.keyword} />
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <CustomHeader title={title} />
       {rows ? (
         <>

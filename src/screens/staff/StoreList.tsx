@@ -42,7 +42,7 @@ export function StoreList() {
   useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => load()), [])
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <OrgSelectorBar
         treeHandler={tree}
         loading={orgTreeStatus === 'loading' && !tree}
@@ -79,7 +79,7 @@ export function StoreList() {
         ListFooterComponent={<ListFooter {...stores} />}
       />
       <Authorization auth={Auth.门店管理添加门店}>
-        <View style={[styles.footer, { paddingBottom: 10 + bottom }]}>
+        <View style={styles.footer}>
           <Button
             type="linearGradient"
             title={translate('添加门店')}
@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   search: { paddingVertical: 8, paddingHorizontal: 16 },
   keyword: { color: ACCENT_COLOR },
-  footer: { paddingTop: 10, paddingHorizontal: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
+  footer: { paddingVertical: 10, paddingHorizontal: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
 })

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Text, TextInput } from '@/components/Text'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/theme'
 
 const LINE = 20
