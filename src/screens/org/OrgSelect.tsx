@@ -9,8 +9,7 @@ import { ModelContainer } from '@/components/ModelContainer'
 import { Text } from '@/components/Text'
 import { ACCENT_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight } from '@/components/theme'
 import { TrackedTouchable } from '@/components/Tracked'
-import { joinPieces } from '@/i18n/joinPieces'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { fitText } from '@/platform/fitText'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
@@ -94,9 +93,7 @@ function Panel({
           <View style={styles.footer}>
             {!onlyOne && <SelectAll tree={tree} count={ticked.size} onChange={setTicked} />}
             <Text numberOfLines={1} style={styles.count}>
-              {ticked.size > 0 &&
-                (isShowStoreNum || !onlyOne) &&
-                joinPieces(onlyOne ? translate('已选') : '', translate('{{count}}个门店', { count: stores.length }))}
+              {ticked.size > 0 && (isShowStoreNum || !onlyOne) && countText(stores.length, onlyOne)}
             </Text>
             <Button
               title={translate('确定')}
@@ -172,6 +169,12 @@ function SelectAll({ tree, count, onChange }: SelectAllProps) {
       <Text style={styles.allText}>{translate(count ? '已选' : '全选')}</Text>
     </TrackedTouchable>
   )
+}
+
+/** Only Chinese reads well when the line is put together from pieces. */
+function countText(count: number, saysChosen: boolean): string {
+  if (isChinese()) return `${saysChosen ? translate('已选') : ''}${translate('{{count}}个', { count })} ${translate('门店')}`
+  return saysChosen ? translate('已选{{slot0}}家门店', { slot0: count }) : translate('{{count}}个门店', { count })
 }
 
 const styles = StyleSheet.create({

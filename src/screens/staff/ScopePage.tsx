@@ -4,7 +4,6 @@ import { Button } from '@/components/Button'
 import { CustomHeader } from '@/components/CustomHeader'
 import { PageFooter } from '@/components/PageFooter'
 import { Text } from '@/components/Text'
-import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { type OrgChoice, toggleBranch } from '@/screens/org/orgChoice'
 import { OrgTickTree } from '@/screens/org/OrgTickTree'
@@ -27,7 +26,7 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
   return (
     <View style={styles.page}>
       <CustomHeader title={title} />
-      {hint && <Text style={styles.hint}>{hint}</Text>}
+      <View style={styles.top}>{hint && <Text style={styles.hint}>{hint}</Text>}</View>
       <OrgTickTree
         hidesIdleBoxes
         treeHandler={tree}
@@ -36,7 +35,7 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
         onPress={(key) => onChange(new Set([...toggleBranch(tree, chosen, key)].filter((one) => !isDisabled(one))))}
       />
       <PageFooter style={styles.footer}>
-        <Text style={styles.count}>{joinPieces(translate('已选'), translate('{{count}}个门店', { count: stores.length }))}</Text>
+        <Text style={styles.count}>{translate('已选{{slot0}}家门店', { slot0: stores.length })}</Text>
         <Button title={translate('确定')} onPress={onConfirm} wrapperStyle={styles.confirm} />
       </PageFooter>
     </View>
@@ -45,7 +44,8 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  hint: { paddingVertical: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 14, lineHeight: 20 },
+  top: { paddingTop: 8 },
+  hint: { paddingBottom: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 14, lineHeight: 20 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   count: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
   confirm: { minWidth: 128 },
