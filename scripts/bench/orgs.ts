@@ -1,6 +1,6 @@
 import { type Browser, chromium } from '@playwright/test'
 
-const runs = 5
+const runs = 9
 const slowDown = 4
 const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)]!
 
