@@ -22,6 +22,8 @@ const turnTime = 300
 const pullToClose = 150
 /** A finger this fast, in points a second, turns the page however short its way. */
 const fast = 500
+/** So does a slow one that has drawn this share of a page. */
+const far = 1 / 4
 
 /** Pages over the whole screen: swiped to the side, pulled down to close, zoomed. The neighbours of a page are ready. */
 export function PhotoPages({ count, index, onIndexChange, onClose, children }: Props) {
@@ -43,8 +45,10 @@ export function PhotoPages({ count, index, onIndexChange, onClose, children }: P
   }
   const onRelease = (speed: number) => {
     'worklet'
-    const isTurned = drag.get()?.way === 'side' && Math.abs(speed) > fast
-    const next = clamp(isTurned ? page.get() - Math.sign(speed) : Math.round(place.get()), 0, count - 1)
+    const { way, from = 0 } = drag.get() ?? {}
+    const moved = place.get() - from
+    const turn = Math.abs(speed) > fast ? -Math.sign(speed) : Math.abs(moved) > far ? Math.sign(moved) : 0
+    const next = clamp(page.get() + (way === 'side' ? turn : 0), 0, count - 1)
     drag.set(undefined)
     place.set(withTiming(next, { duration: turnTime }))
     if (next !== page.get()) scheduleOnRN(onIndexChange, next)
