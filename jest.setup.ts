@@ -8,7 +8,7 @@ Object.assign(process.env, sandboxSettings, { EXPO_PUBLIC_CRASH_REPORT_DSN: '' }
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))
 jest.mock('react-native-permissions', () => require('react-native-permissions/mock'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
-jest.mock('@/platform/secureStore', () => {
+jest.mock('@/platform/device/secureStore', () => {
   const kept = new Map<string, string>()
   return {
     secureStore: {

@@ -1,25 +1,12 @@
 const { createHash } = require('node:crypto')
 const { getDefaultConfig } = require('expo/metro-config')
 
-const { createModuleIdFactory } = require('./scripts/moduleIds.cjs')
-
 // Expo's own `fetch` for phones can't send a file that lies on the phone; React Native's can.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
 
 const config = getDefaultConfig(__dirname)
 // The browser's reader of QR codes.
 config.resolver.assetExts.push('wasm')
-
-// In the browser a module is evaluated when something of it is first used, so the start pays only for what it shows.
-// Expo's core can't wait: its libraries count on the global `expo` that it sets up.
-config.transformer.getTransformOptions = async (_entries, { platform }) => ({
-  transform: {
-    experimentalImportSupport: true,
-    inlineRequires: platform === 'web',
-    nonInlinedRequires: ['expo-modules-core', 'react', 'react/jsx-runtime', 'react/jsx-dev-runtime', 'react-native'],
-  },
-})
-config.serializer.createModuleIdFactory = createModuleIdFactory
 
 // Settings are written into the transformed files, so each set of them has a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))

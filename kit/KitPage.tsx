@@ -4,11 +4,11 @@ import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
-import { OverlayHost } from '@/components/OverlayHost'
-import { PopupHost } from '@/components/PopupHost'
+import { OverlayHost } from '@/components/popups/host/OverlayHost'
+import { PopupHost } from '@/components/popups/host/PopupHost'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
-import { WindowRoot } from '@/platform/WindowRoot'
+import { WindowRoot } from '@/platform/views/WindowRoot'
 
 type Piece = { default: ComponentType }
 

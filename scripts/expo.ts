@@ -1,8 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 
 import { sandboxSettings } from '../sandbox/settings'
-import { compileAhead } from './compileAhead'
-import { loadSharedFileLate } from './lateSharedFile'
 
 /** Runs Expo's command line with the given settings, without internet and without reading a .env file by itself. */
 export const runExpo = (settings: Record<string, string>, ...options: string[]): ChildProcess =>
@@ -28,9 +26,5 @@ export async function build(name: BuildName, folder = `dist/${name}`, settings =
     expo.once('error', reject)
     expo.once('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build "${name}" ended with ${code}`))))
   })
-  if (platform === 'web') {
-    loadSharedFileLate(folder)
-    compileAhead(folder)
-  }
   return folder
 }

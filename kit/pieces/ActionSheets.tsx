@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { actionSheet, actionSheet2, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 

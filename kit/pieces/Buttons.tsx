@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button } from '@/components/Button'
-import { IconButton } from '@/components/IconButton'
-import { LoadingIcon } from '@/components/LoadingIcon'
-import { Spin } from '@/components/Spin'
-import { Text } from '@/components/Text'
+import { Button } from '@/components/buttons/Button'
+import { IconButton } from '@/components/buttons/IconButton'
+import { LoadingIcon } from '@/components/basics/LoadingIcon'
+import { Spin } from '@/components/basics/Spin'
+import { Text } from '@/components/basics/Text'
 import { delay } from '@/core/delay'
 import { translate } from '@/i18n/translate'
 

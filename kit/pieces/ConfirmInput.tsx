@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
 
-import { confirmInput } from '@/components/confirmInput'
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
+import { confirmInput } from '@/components/popups/confirmInput'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 

@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
 
-import { EmptyView } from '@/components/EmptyView'
+import { EmptyView } from '@/components/page/EmptyView'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { DropDown } from '@/components/DropDown'
-import { FilterBar, type FilterItem } from '@/components/FilterBar'
-import { Icon } from '@/components/Icon'
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
+import { DropDown } from '@/components/filters/DropDown'
+import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'

@@ -3,12 +3,12 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import type { FilterSection } from '@/components/CollapsibleSection'
-import { ModelContainer } from '@/components/ModelContainer'
-import { RecipeFilterDrawer } from '@/components/RecipeFilterDrawer'
-import { Text } from '@/components/Text'
-import { TextInput } from '@/components/TextInput'
-import { TrackedTouchable } from '@/components/Tracked'
+import type { FilterSection } from '@/components/basics/CollapsibleSection'
+import { ModelContainer } from '@/components/popups/ModelContainer'
+import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { Text } from '@/components/basics/Text'
+import { TextInput } from '@/components/forms/TextInput'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 
 const Tabs = createBottomTabNavigator()

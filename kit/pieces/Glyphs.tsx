@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { iconFontGlyphs, iconGlyphs } from '@/assets/fonts/glyphs'
-import { Icon, IconFont } from '@/components/Icon'
-import { Text } from '@/components/Text'
+import { Icon, IconFont } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
 
 import { State } from '../State'
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
 
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
-import { VideoPlayer, type VideoPlayerHandle } from '@/components/VideoPlayer'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { VideoPlayer, type VideoPlayerHandle } from '@/components/media/VideoPlayer'
 import { fullscreenVideo, hideFullscreenVideo, imageViewer } from '@/core/popup'
 
 import { originOf, ports } from '../../sandbox/settings'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { EmptyView } from '@/components/EmptyView'
-import { List } from '@/components/List'
-import { ListFooter } from '@/components/ListFooter'
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
-import { usePagedList } from '@/components/usePagedList'
+import { EmptyView } from '@/components/page/EmptyView'
+import { List } from '@/components/lists/List'
+import { ListFooter } from '@/components/lists/ListFooter'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { usePagedList } from '@/components/lists/usePagedList'
 import { delay } from '@/core/delay'
 
 type Query = { page: number; size: number; filter: string }

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { dispatch } from '@/core/state'
-import { Orgs } from '@/screens/org/Orgs'
+import { Orgs } from '@/screens/org/shared/Orgs'
 import { getAuthListAsync } from '@/services/permissions'
 
 /** The organisations of whoever is signed in; the line on top leaves the page and comes back to it. */

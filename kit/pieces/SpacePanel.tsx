@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 
-import { Text } from '@/components/Text'
-import { TrackedTouchable } from '@/components/Tracked'
-import { SpaceModal } from '@/screens/account/SpaceModal'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { SpaceModal } from '@/screens/account/shared/SpaceModal'
 
 import { State } from '../State'
 

@@ -1,10 +1,10 @@
 import { type ComponentProps, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { TabView } from '@/platform/TabView'
+import { TabView } from '@/platform/views/TabView'
 
-import { MyRecipeTabBar } from '@/components/MyRecipeTabBar'
-import { renderTabBar, type TabRoute } from '@/components/renderTabBar'
-import { Text } from '@/components/Text'
+import { MyRecipeTabBar } from '@/components/page/MyRecipeTabBar'
+import { renderTabBar, type TabRoute } from '@/components/page/renderTabBar'
+import { Text } from '@/components/basics/Text'
 import { translate } from '@/i18n/translate'
 
 const rows = Array.from({ length: 40 }, (_, index) => index + 1)

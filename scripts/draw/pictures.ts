@@ -7,7 +7,9 @@ const PICTURES = 'src/assets/pictures'
 const ONE_SCALE = ['app_icon', 'app_icon_foreground', 'favicon']
 
 mkdirSync(PICTURES, { recursive: true })
-for (const file of readdirSync(ART)) {
+/** `pictures.ts [name…]`: the named drawings, or all. */
+const named = process.argv.slice(2).map((name) => `${name}.svg`)
+for (const file of named.length ? named : readdirSync(ART)) {
   const name = file.replace('.svg', '')
   const svg = readFileSync(`${ART}/${file}`, 'utf8')
   for (const scale of ONE_SCALE.includes(name) ? [1] : [1, 2, 3]) {

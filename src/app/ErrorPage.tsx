@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { Text } from '@/components/Text'
+import { Text } from '@/components/basics/Text'
 import type { ScreenProps } from '@/core/navigation'
 
 /** Shows an uncaught error, for whoever looks after the app; the system's own way back leads out. */

@@ -1,7 +1,7 @@
-import { createBottomTabNavigator } from '@/platform/navigators'
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType } from 'react'
 
-import { lateScreen } from '@/components/lateScreen'
+import { lateScreen } from '@/components/page/lateScreen'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { type PushNotice, usePushListener } from '@/core/usePushListener'
@@ -32,7 +32,7 @@ const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] =
     screen: lateScreen(async () => (await import('@/screens/records/DataCenter')).DataCenter),
     permissions: [Auth.数据中心],
   },
-  { name: 'Account', screen: lateScreen(async () => (await import('@/screens/account/Account')).Account) },
+  { name: 'Account', screen: lateScreen(async () => (await import('@/screens/account/profile/Account')).Account) },
 ]
 
 const Tabs = createBottomTabNavigator()

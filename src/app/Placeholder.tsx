@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native'
 import { View } from 'react-native'
 
-import { CustomHeader } from '@/components/CustomHeader'
-import { PlaceholderText } from '@/components/PlaceholderText'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { PlaceholderText } from '@/components/basics/PlaceholderText'
 import { type RouteName, routeTable } from '@/core/routes'
 import { translate } from '@/i18n/translate'
 

@@ -1,8 +1,14 @@
-import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import {
+  type NavigationAction,
+  NavigationContainer,
+  type ParamListBase,
+  type Router,
+  type StackNavigationState,
+} from '@react-navigation/native'
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 
-import { WIDTH } from '@/components/theme'
+import { WIDTH } from '@/components/basics/theme'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
 import { type RouteName, routeTable } from '@/core/routes'
@@ -11,10 +17,9 @@ import { onPageChange } from '@/core/track'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { useLanguageChange } from '@/i18n/languageChoice'
 import { useLanguage, useTranslate } from '@/i18n/translate'
-import { onBackButton } from '@/platform/backButton'
-import { createNativeStackNavigator, NavigationContainer } from '@/platform/navigators'
+import { onBackButton } from '@/platform/device/backButton'
 import { getAuthListAsync } from '@/services/permissions'
-import { hasToken } from '@/services/tokens'
+import { hasToken } from '@/services/http/tokens'
 
 import { screenOf } from './screens'
 import { StackHeader } from './StackHeader'
@@ -55,7 +60,7 @@ export function Root() {
   const language = useLanguage()
   const t = useTranslate()
   return (
-    <NavigationContainer ref={navigationRef} onStateChange={onPageChange}>
+    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }} onStateChange={onPageChange}>
       <Stack.Navigator
         initialRouteName="AuthLoading"
         UNSTABLE_router={returnToOpenRoutes}

@@ -1,11 +1,11 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
 import { StyleSheet, type TextStyle, View } from 'react-native'
 
-import { HeaderBack } from '@/components/HeaderBack'
-import { Text } from '@/components/Text'
-import { StatusBarHeight } from '@/components/theme'
+import { HeaderBack } from '@/components/buttons/HeaderBack'
+import { Text } from '@/components/basics/Text'
+import { StatusBarHeight } from '@/components/basics/theme'
 import { goBack } from '@/core/navigation'
-import { fitText } from '@/platform/fitText'
+import { fitText } from '@/platform/views/fitText'
 
 /** The header above a screen: the title in the middle, the way back at the left, the screen's own element at the right. */
 export function StackHeader({ options, back }: NativeStackHeaderProps) {

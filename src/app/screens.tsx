@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 
-import { lateScreen } from '@/components/lateScreen'
+import { lateScreen } from '@/components/page/lateScreen'
 import type { ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { accountRoutes } from '@/screens/account/routes'

@@ -1,4 +1,4 @@
-import { OS } from '@/platform/os'
+import { OS } from '@/platform/device/os'
 
 import { ENV } from './environment'
 

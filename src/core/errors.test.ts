@@ -1,4 +1,4 @@
-import * as crashReports from '@/platform/crashReports'
+import * as crashReports from '@/platform/vendors/crashReports'
 
 import { initErrorHandler } from './errors'
 

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native'
 
-import { device } from '@/platform/device'
+import { device } from '@/platform/device/device'
 
 import { settings } from './settings'
 

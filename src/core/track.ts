@@ -1,6 +1,6 @@
 import type { NavigationState } from '@react-navigation/native'
 
-import { analytics } from '@/platform/analytics'
+import { analytics } from '@/platform/vendors/analytics'
 
 import { pageNames } from './pageNames'
 import { getState } from './state'

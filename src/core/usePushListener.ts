@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 
-import { OS } from '@/platform/os'
-import { NativeALiYunPushManager } from '@/platform/push'
+import { OS } from '@/platform/device/os'
+import { NativeALiYunPushManager } from '@/platform/vendors/push'
 
 export type PushNotice = { title?: string; content?: string }
 

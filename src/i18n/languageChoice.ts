@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 
 import { bottomRoute, resetRoot } from '@/core/navigation'
 import { Storage } from '@/core/storage'
-import { getDeviceLanguage, useDeviceLanguage } from '@/platform/locale'
-import { OS } from '@/platform/os'
+import { getDeviceLanguage, useDeviceLanguage } from '@/platform/device/locale'
+import { OS } from '@/platform/device/os'
 
 import { isLanguageKey, languageConfig } from './languages'
 import { getLanguage, setLanguage } from './translate'

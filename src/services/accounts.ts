@@ -1,8 +1,8 @@
 import { APP_CODE, WECHAT_SOCIAL_ACCOUNT_TYPE, WXAPP_ID } from '@/core/constants'
 
-import { BASIC_TOKEN } from './authRequest'
-import { businessRequest, vsRequest } from './businessRequest'
-import { expectEmpty, flatRequest } from './flatAnswers'
+import { BASIC_TOKEN } from './http/authRequest'
+import { businessRequest, vsRequest } from './http/businessRequest'
+import { expectEmpty, flatRequest } from './http/flatAnswers'
 import type { OAuthTokenAnswer } from './oauth'
 
 const accountSystemKey = 'cook'

@@ -1,8 +1,8 @@
 import { APP_ID, getAppBuild } from '@/core/appBuild'
 import { getState } from '@/core/state'
-import { device, getDeviceId } from '@/platform/device'
+import { device, getDeviceId } from '@/platform/device/device'
 
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 export const UpgradeModeEnum = { Optional: 0, Force: 1 } as const
 

@@ -1,6 +1,6 @@
 import { APP_CODE } from '@/core/constants'
 
-import { businessRequest, vsRequest } from './businessRequest'
+import { businessRequest, vsRequest } from './http/businessRequest'
 import { OrgTypeEnum } from './employees'
 
 export type PermissionAnswer = {

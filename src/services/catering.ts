@@ -1,4 +1,4 @@
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 /** The object-storage host; `appKey` "user" names the second one. */
 export const qiniuConfig = (params?: { appKey: 'user' }) => businessRequest<string | null>('/catering/public/getQiniuHost', { params })

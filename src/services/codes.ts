@@ -1,6 +1,6 @@
 import { settings } from '@/core/settings'
 
-import { flatRequest } from './flatAnswers'
+import { flatRequest } from './http/flatAnswers'
 
 /** Names an SMS code that was sent: it is handed back together with the code. */
 export type SentCode = { messageId: string }

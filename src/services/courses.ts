@@ -1,4 +1,4 @@
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 export type Course = { id: number; title: string; contentUrl: string }
 

@@ -1,4 +1,4 @@
-import { vsRequest } from './businessRequest'
+import { vsRequest } from './http/businessRequest'
 
 export const OrgTypeEnum = { Merchant: 10, Store: 11 } as const
 export type OrgType = (typeof OrgTypeEnum)[keyof typeof OrgTypeEnum]

@@ -1,4 +1,4 @@
-import { businessRequest, type PageEnvelope, vsRequest } from './businessRequest'
+import { businessRequest, type PageEnvelope, vsRequest } from './http/businessRequest'
 
 const post = (url: string, data: object) => vsRequest<void>(url, { method: 'POST', data })
 

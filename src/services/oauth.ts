@@ -1,9 +1,9 @@
 import { WECHAT_SOCIAL_ACCOUNT_TYPE, WXAPP_ID } from '@/core/constants'
 
-import { authRequest } from './authRequest'
-import type { TokenSpaceClaims } from './spaceClaims'
-import { isRecord } from './transport'
-import { vsYunRequest } from './vsYunRequest'
+import { authRequest } from './http/authRequest'
+import type { TokenSpaceClaims } from './http/spaceClaims'
+import { isRecord } from './http/transport'
+import { vsYunRequest } from './http/vsYunRequest'
 
 /** Status fields that any answer of the OAuth host may carry; an absent or zero `vsCode` means success. */
 export type VsYunPayload = { vsCode?: number; vsMsg?: string; vsService?: string }

@@ -1,4 +1,4 @@
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 /** The number of unread report messages between two times, in milliseconds. */
 export const queryMessageCenterUnreadCount = (params: { merchantId: string; from: number; to: number }) =>

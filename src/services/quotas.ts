@@ -1,4 +1,4 @@
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 /** A merchant's account of runs, all in whole runs. */
 export type MerchantAssets = {

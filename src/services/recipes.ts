@@ -1,4 +1,4 @@
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 /** A unit that quantities or temperatures are shown and typed in. */
 export type UnitRecord = {

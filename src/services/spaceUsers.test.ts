@@ -2,7 +2,7 @@ import { restored } from '@/app/store'
 import { dispatch } from '@/core/state'
 
 import { useSandbox } from '../../tests/useSandbox'
-import { signOut } from './goLogin'
+import { signOut } from './http/goLogin'
 import { generateSpaceQrcode, getSpaceList, quitMerchantSpace, scan4UserApplyJoin, setUserDefaultLoginMerchant } from './spaces'
 import {
   buildUserLogoUrl,
@@ -16,7 +16,7 @@ import {
   merchantRejectUserApply,
   type SpaceUserRights,
 } from './spaceUsers'
-import { setToken } from './tokens'
+import { setToken } from './http/tokens'
 
 const sandbox = useSandbox()
 const actAs = (username: string, spaceId?: string) => {

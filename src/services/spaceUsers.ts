@@ -1,6 +1,6 @@
 import { qiniuHostKey } from '@/core/pictureUrl'
 
-import { type PageEnvelope, vsRequest } from './businessRequest'
+import { type PageEnvelope, vsRequest } from './http/businessRequest'
 
 /** A user who asks to join the current merchant space, was invited to it, or may be. */
 export type UserPaddingItem = {

@@ -1,4 +1,4 @@
-import { vsRequest } from './businessRequest'
+import { vsRequest } from './http/businessRequest'
 
 /** A space that the user has joined. */
 export type SpaceItem = {

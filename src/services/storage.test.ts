@@ -5,10 +5,10 @@ import type { LocalFile } from '@/platform/contracts'
 
 import { useSandbox } from '../../tests/useSandbox'
 import { generateQiNiuFullUrl, getSizeByWidth, qiniuUpload, qiniuUploadFile } from './storage'
-import { setToken } from './tokens'
+import { setToken } from './http/tokens'
 
 // The phone's files are out of reach here.
-jest.mock('@/platform/formFile', () => ({
+jest.mock('@/platform/device/formFile', () => ({
   appendFile: async (form: FormData, part: string, { uri, name, type }: LocalFile) =>
     form.append(part, new File([`content of ${uri}`], name, { type }) as never),
 }))

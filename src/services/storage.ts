@@ -2,10 +2,10 @@ import { Image, PixelRatio } from 'react-native'
 
 import { qiniuHostKey } from '@/core/pictureUrl'
 import { settings } from '@/core/settings'
-import { appendFile } from '@/platform/formFile'
+import { appendFile } from '@/platform/device/formFile'
 
-import { businessRequest } from './businessRequest'
-import { isRecord, send } from './transport'
+import { businessRequest } from './http/businessRequest'
+import { isRecord, send } from './http/transport'
 
 /** What object storage answers; records on the server keep the key. */
 export type StoredFile = { key: string }

@@ -1,4 +1,4 @@
-import { businessRequest, type PageEnvelope } from './businessRequest'
+import { businessRequest, type PageEnvelope } from './http/businessRequest'
 
 /** A batch task of the merchant, such as a conversion or an export. */
 export type MerchantTask = { merchantTaskId: string; taskState: number; taskName: string; taskType?: string; response?: string }

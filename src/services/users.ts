@@ -1,6 +1,6 @@
 import { setProfile } from '@/core/track'
 
-import { businessRequest } from './businessRequest'
+import { businessRequest } from './http/businessRequest'
 
 export type UserInfo = {
   userUid?: string

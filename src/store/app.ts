@@ -1,10 +1,10 @@
 import { dispatch } from '@/core/state'
 import type { StoreRow } from '@/services/authorisation'
-import type { ApiEnvelope } from '@/services/businessRequest'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { qiniuConfig } from '@/services/catering'
 import { existUnread } from '@/services/courses'
 import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes'
-import type { TokenRecord } from '@/services/tokens'
+import type { TokenRecord } from '@/services/http/tokens'
 
 import { defineModel } from './modelStore'
 

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
 import { dispatch, type RootState } from '@/core/state'
-import { secureStore } from '@/platform/secureStore'
+import { secureStore } from '@/platform/device/secureStore'
 
 import { app } from './app'
 import { createModelStore } from './modelStore'

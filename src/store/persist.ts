@@ -2,8 +2,8 @@ import type { Store } from 'redux'
 
 import type { RootState } from '@/core/state'
 import { Storage } from '@/core/storage'
-import { secureStore } from '@/platform/secureStore'
-import type { TokenRecord } from '@/services/tokens'
+import { secureStore } from '@/platform/device/secureStore'
+import type { TokenRecord } from '@/services/http/tokens'
 
 import type { AppState } from './app'
 

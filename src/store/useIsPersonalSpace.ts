@@ -1,4 +1,4 @@
-import { getTokenSpaceClaims } from '@/services/spaceClaims'
+import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 
 import { useStore } from './useStore'
 

@@ -3,10 +3,10 @@ import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { resetPassWordByMobile } from '@/services/accounts'
-import type { ApiEnvelope } from '@/services/businessRequest'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { compareVerifyCode, sendVerifyCode, type SentCode } from '@/services/codes'
-import type { FlatAnswer } from '@/services/flatAnswers'
-import { getTokenSpaceClaims } from '@/services/spaceClaims'
+import type { FlatAnswer } from '@/services/http/flatAnswers'
+import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import {
   type ChefInfo,
   curEmployee,
@@ -105,7 +105,7 @@ export const user = defineModel({
       const answer = await curEmployee(query).catch(() => undefined)
       if (answer?.code === 0 && answer.data) updateState({ employeeInfo: answer.data })
     },
-    async chefInfo() {
+    async chefInfo(): Promise<true> {
       const { code, data, msg } = await getChefInfo()
       if (code !== 0) throw new Error(msg)
       storeChef(data)

@@ -1,11 +1,11 @@
 import * as Clipboard from 'expo-clipboard'
 import { StyleSheet, View } from 'react-native'
 
-import { Animation } from '@/components/Animation'
-import { Text } from '@/components/Text'
-import { ACCENT_COLOR, FILL, TITLE_COLOR, WIDTH } from '@/components/theme'
-import { TrackedPressable } from '@/components/Tracked'
-import { useBackButton } from '@/components/useBackButton'
+import { Animation } from '@/components/basics/Animation'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, FILL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import { translate } from '@/i18n/translate'
 
 export function DeviceIdDialog({ deviceId, close }: { deviceId: string; close: () => void }) {

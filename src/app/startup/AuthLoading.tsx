@@ -2,10 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
-import { HEIGHT, WIDTH } from '@/components/theme'
+import { HEIGHT, WIDTH } from '@/components/basics/theme'
 import { useIsZH } from '@/i18n/translate'
-import { leaveApp } from '@/platform/backButton'
-import { Picture } from '@/platform/Picture'
+import { leaveApp } from '@/platform/device/backButton'
+import { Picture } from '@/components/basics/Picture'
 
 import { ConsentDialog } from './ConsentDialog'
 import { type Consent, startUp } from './startUp'

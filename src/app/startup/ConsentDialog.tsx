@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Animation, CONSTANTS } from '@/components/Animation'
-import { Text } from '@/components/Text'
-import { BORDER_COLOR, FILL, HEIGHT, IS_ANDROID, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
+import { Animation, CONSTANTS } from '@/components/basics/Animation'
+import { Text } from '@/components/basics/Text'
+import { BORDER_COLOR, FILL, HEIGHT, IS_ANDROID, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { spacePieces } from '@/i18n/joinPieces'
 import { useTranslate } from '@/i18n/translate'

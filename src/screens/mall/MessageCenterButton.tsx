@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon } from '@/components/Icon'
-import { RED_COLOR } from '@/components/theme'
-import { TrackedTouchable } from '@/components/Tracked'
+import { Icon } from '@/components/basics/Icon'
+import { RED_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'

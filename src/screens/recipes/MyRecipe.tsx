@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 
-import { PlaceholderText } from '@/components/PlaceholderText'
+import { PlaceholderText } from '@/components/basics/PlaceholderText'
 import { translate } from '@/i18n/translate'
-import { MainTop } from '@/screens/org/MainTop'
+import { MainTop } from '@/screens/org/shared/MainTop'
 import { useStore } from '@/store/useStore'
 
 /** The tab of the merchant's recipes. */

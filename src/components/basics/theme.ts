@@ -1,0 +1,29 @@
+import { Dimensions, StyleSheet } from 'react-native'
+
+import { device } from '@/platform/device/device'
+import { OS } from '@/platform/device/os'
+
+/** The window's size at the start; rotation doesn't change it. */
+export const { width: WIDTH, height: HEIGHT } = Dimensions.get('window')
+export const ONE_PIXEL = StyleSheet.hairlineWidth
+export const IS_IOS = OS === 'ios'
+export const IS_ANDROID = OS === 'android'
+export const HITSLOP = { top: 10, left: 15, right: 15, bottom: 10 }
+
+const iosStatusBar = () => (HEIGHT / WIDTH > 2 ? 44 : 40)
+export const StatusBarHeight = IS_IOS ? iosStatusBar() : device.statusBarHeight
+
+/** Covers the whole parent. */
+export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const
+
+export const PRIMARY_COLOR = '#1890ff'
+export const SUBTITLE_COLOR = '#B3BEC9'
+export const TITLE_COLOR = '#262626'
+export const RED_COLOR = '#ff4d4f'
+export const ORANGE_COLOR = '#ff7a45'
+export const BORDER_COLOR = '#E6E6E6'
+export const BORDER2_COLOR = '#F0F0F0'
+export const BLUE_COLOR = '#1d69f4'
+export const BUTTON_LINEAR_GRADIENT_COLOR = ['#FF8336', '#FF4C19'] as const
+/** The app's orange, as marks and chosen labels bear it. */
+export const ACCENT_COLOR = '#FF6527'

@@ -1,0 +1,75 @@
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { ModelContainer } from '../popups/ModelContainer'
+import { SiblingsWrapper } from '../popups/host/SiblingsWrapper'
+import { FILL } from '../basics/theme'
+import { TrackedPressable } from '../basics/Tracked'
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  /** The panel's upper edge in the window. */
+  top: number
+  /** A finger that only touches what lies above the panel closes it. */
+  closeOnTouch?: boolean
+  children: ReactNode
+}
+
+/** A panel that drops down from a bar; the screen is dimmed from there on, and a press anywhere else closes the panel. */
+export function DropPanel({ visible, onClose, top, closeOnTouch = false, children }: Props) {
+  return (
+    <>
+      <ModelContainer
+        visible={visible}
+        maskClosable
+        onClose={onClose}
+        maskStyle={styles.layer}
+        wrapStyle={FILL}
+        wrapAnimationViewProps={{ enter: 'fadeIn', leave: 'fadeOut' }}
+      >
+        <View pointerEvents="none" style={[FILL, styles.dim, { top }]} />
+        <View style={{ marginTop: top }}>{children}</View>
+      </ModelContainer>
+      {closeOnTouch && <TouchArea isActive={visible} height={top} onTouch={onClose} />}
+    </>
+  )
+}
+
+/** Acts as soon as a finger comes down, and stays until it is lifted: browsers would else press what lies below. */
+function TouchArea({ isActive, height, onTouch }: { isActive: boolean; height: number; onTouch: () => void }) {
+  const [isTouched, setTouched] = useState(false)
+  const touch = () => {
+    setTouched(true)
+    onTouch()
+  }
+  if (!isActive && !isTouched) return null
+  return (
+    <SiblingsWrapper>
+      <TrackedPressable
+        accessibilityRole="none"
+        focusable={false}
+        onPressIn={touch}
+        onPressOut={() => setTouched(false)}
+        onTouchEnd={(event) => event.preventDefault()}
+        style={[styles.above, { height }]}
+      />
+    </SiblingsWrapper>
+  )
+}
+
+/** Measures where a bar stands in the window each time that its panel opens. */
+export function useBarPlace(isOpen: boolean) {
+  const bar = useRef<View>(null)
+  const [place, setPlace] = useState({ y: 0, height: 0 })
+  useLayoutEffect(() => {
+    if (isOpen) bar.current?.measure((_left, _top, _width, height, _x, y) => setPlace({ y, height }))
+  }, [isOpen])
+  return { bar, ...place }
+}
+
+const styles = StyleSheet.create({
+  layer: { backgroundColor: 'transparent' },
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  above: { position: 'absolute', top: 0, left: 0, right: 0 },
+})

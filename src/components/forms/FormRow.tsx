@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
+import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR } from '../basics/theme'
+
+type Props = {
+  label: string
+  isRequired?: boolean
+  value?: string
+  /** Asks for the value while there is none. */
+  placeholder?: string
+  /** Without it the row only tells. */
+  onPress?: () => void
+  /** In place of a value, such as a switch. */
+  children?: ReactNode
+}
+
+/** A row of a form: what is asked at the left, the answer at the right. */
+export function FormRow({ label, isRequired = false, value, placeholder, onPress, children }: Props) {
+  const texts = (
+    <>
+      <Text style={styles.label}>
+        {isRequired && <Text style={styles.star}>* </Text>}
+        {label}
+      </Text>
+      <View style={styles.answer}>
+        {children ?? <Text style={[styles.value, !value && styles.placeholder]}>{value || placeholder}</Text>}
+      </View>
+    </>
+  )
+  if (!onPress) return <View style={styles.row}>{texts}</View>
+  return (
+    <Pressable accessibilityRole="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+      {texts}
+      <Icon name="chevron-right" size={14} color="#A9B4C0" />
+    </Pressable>
+  )
+}
+
+/** A group of such rows. */
+export const FormRows = ({ children }: { children: ReactNode }) => <View style={styles.rows}>{children}</View>
+
+const styles = StyleSheet.create({
+  rows: { paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#fff', overflow: 'hidden' },
+  row: {
+    flexDirection: 'row',
+    minHeight: 52,
+    alignItems: 'center',
+    gap: 10,
+    marginTop: -ONE_PIXEL,
+    paddingVertical: 10,
+    borderTopWidth: ONE_PIXEL,
+    borderTopColor: BORDER2_COLOR,
+  },
+  pressed: { opacity: 0.6 },
+  label: { maxWidth: '55%', color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  star: { color: RED_COLOR },
+  answer: { flex: 1, alignItems: 'flex-end' },
+  value: { color: '#2C2F34', fontSize: 15, lineHeight: 20, textAlign: 'right' },
+  placeholder: { color: '#7B8794' },
+})

@@ -1,0 +1,40 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
+import { TrackedTouchable } from '../basics/Tracked'
+
+type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
+  /** A picture before the text. */
+  left?: ReactNode
+  leftText?: string
+  rightText?: ReactNode
+  /** Without it the row only tells. */
+  onItemPress?: () => void
+  cusStyle?: StyleProp<ViewStyle>
+}
+
+/** A row of a settings list: what it is about at the left, its value at the right. */
+export const ItemTouchView = ({ left, leftText, rightText, onItemPress, cusStyle, ...touchable }: Props) => (
+  <TrackedTouchable
+    accessibilityRole={onItemPress ? 'button' : 'none'}
+    {...touchable}
+    disabled={!onItemPress}
+    onPress={onItemPress}
+    style={[styles.row, cusStyle]}
+  >
+    {left}
+    {leftText && <Text style={styles.label}>{leftText}</Text>}
+    <View style={styles.value}>{typeof rightText === 'string' ? <Text style={styles.valueText}>{rightText}</Text> : rightText}</View>
+    <View style={styles.end}>{onItemPress && <Icon name="chevron-right" size={14} color="#A9B4C0" />}</View>
+  </TrackedTouchable>
+)
+
+const styles = StyleSheet.create({
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, paddingHorizontal: 16 },
+  label: { flexShrink: 1, color: '#2C2F34', fontSize: 15 },
+  value: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  end: { width: 14 },
+  valueText: { flexShrink: 1, color: '#7B8794', fontSize: 14, textAlign: 'right' },
+})

@@ -1,0 +1,26 @@
+import { useEffect, useRef } from 'react'
+
+import { SearchBar, type SearchBarHandle } from './SearchBar'
+import { translate } from '@/i18n/translate'
+
+type Props = {
+  placeholder?: string
+  /** What is searched for; empty while no search runs. */
+  keyword: string
+  onSearch: (keyword: string) => void
+}
+
+/** The search field over a tree. Its owner ends the search, and empties the field, by an empty keyword. */
+export function OrgSearchBar({ placeholder = translate('输入组织名称搜索…'), keyword, onSearch }: Props) {
+  const bar = useRef<SearchBarHandle>(null)
+  useEffect(() => {
+    if (!keyword) bar.current?.clear()
+  }, [keyword])
+
+  const submit = (text: string) => {
+    if (text.trim()) return onSearch(text)
+    bar.current?.clear()
+    onSearch('')
+  }
+  return <SearchBar ref={bar} placeholder={placeholder} hideCancel={!keyword} onSubmitEditing={submit} onCancel={() => onSearch('')} />
+}

@@ -1,0 +1,22 @@
+import { StyleSheet, type TextInputProps } from 'react-native'
+
+import { TextInput } from './TextInput'
+import { FormRow } from './FormRow'
+
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {
+  label: string
+  isRequired?: boolean
+  value: string
+  onChange: (text: string) => void
+}
+
+/** A row of a form that is answered by typing. */
+export const TextRow = ({ label, isRequired, onChange, ...input }: Props) => (
+  <FormRow label={label} isRequired={isRequired}>
+    <TextInput aria-label={label} placeholderTextColor="#7B8794" {...input} onChangeText={onChange} style={styles.input} />
+  </FormRow>
+)
+
+const styles = StyleSheet.create({
+  input: { alignSelf: 'stretch', minHeight: 32, padding: 0, color: '#2C2F34', fontSize: 15, textAlign: 'right' },
+})

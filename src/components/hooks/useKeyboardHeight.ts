@@ -1,0 +1,6 @@
+import { useSyncExternalStore } from 'react'
+
+import { keyboard } from '@/platform/device/keyboard'
+
+/** How much of the window the on-screen keyboard covers now. */
+export const useKeyboardHeight = (): number => useSyncExternalStore(keyboard.subscribe, keyboard.height, keyboard.height)

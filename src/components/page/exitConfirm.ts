@@ -1,0 +1,16 @@
+import { confirm } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+
+import { RED_COLOR } from '../basics/theme'
+
+/** Asks what to do with unsaved changes before an editor is left. `onHide` runs however the question closes. */
+export const exitConfirm = (onLeave: () => unknown, onSaveAndLeave: () => unknown, onHide?: () => void) =>
+  confirm({
+    title: translate('退出确认'),
+    message: translate('你有操作暂未保存，是否进行保存并退出？'),
+    buttons: [
+      { title: translate('直接退出'), color: RED_COLOR, onPress: onLeave },
+      { title: translate('保存并退出'), color: '#1A73E8', onPress: onSaveAndLeave },
+    ],
+    onHide,
+  })

@@ -1,0 +1,13 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffectEvent, useLayoutEffect } from 'react'
+
+import { HeaderRightButton } from '../buttons/HeaderRightButton'
+
+/** Puts the button that ends a form into the stack's header. */
+export function useHeaderAction(text: string, onPress: () => unknown, disable = false) {
+  const navigation = useNavigation()
+  const press = useEffectEvent(onPress)
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => <HeaderRightButton text={text} disable={disable} onPress={() => press()} /> })
+  }, [navigation, text, disable])
+}

@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type Dayjs, dayjs } from '@/core/dates'
+import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
+import { isChinese, translate } from '@/i18n/translate'
+
+import { DateWheel } from './DateWheel'
+import { PopupSheet } from '../popups/PopupSheet'
+import { Text } from '../basics/Text'
+import { TrackedTouchable } from '../basics/Tracked'
+
+const LONGEST = 31
+
+/** Chooses a range of whole days that ends by now; both ends are set on one wheel. */
+export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['CustomDateRangePicker'] & PopupControl) {
+  const [latest] = useState(() => dayjs())
+  const [isBegin, setIsBegin] = useState(true)
+  const [begin, setBegin] = useState(() => latest.startOf('day'))
+  const [end, setEnd] = useState<Dayjs>()
+
+  const chooseEnd = () => {
+    setIsBegin(false)
+    setEnd(end ?? dayjs())
+  }
+  const turn = (day: Dayjs) => (isBegin ? setBegin(day.startOf('day')) : setEnd(day.endOf('day')))
+  const reset = () => {
+    setIsBegin(true)
+    setBegin(dayjs().startOf('day'))
+    setEnd(undefined)
+  }
+  const confirm = () => {
+    if (!end) return tip(translate('请选择结束时间'))
+    if (begin.isAfter(end)) return tip(translate('开始时间不能大于结束时间'))
+    if (countDays(begin, end) > LONGEST) return tip(translate('选择的时间范围超过了31天，请缩小范围后重试'))
+    onConfirm?.(begin, end)
+    control.hide()
+  }
+
+  return (
+    <PopupSheet title={translate('选择日期')} {...control}>
+      <View style={styles.content}>
+        <View style={styles.header}>
+          <View style={styles.left}>
+            <TrackedTouchable onPress={reset} style={styles.reset}>
+              <Text style={styles.resetText}>{translate('重置')}</Text>
+            </TrackedTouchable>
+          </View>
+          <Text accessibilityRole="header" style={styles.title}>
+            {translate('选择日期')}
+          </Text>
+          <View style={styles.right}>
+            <TrackedTouchable aria-label={translate('取消')} onPress={control.hide} style={styles.close}>
+              <Image source={require('@/assets/pictures/close.png')} style={styles.cross} />
+            </TrackedTouchable>
+          </View>
+        </View>
+        <View role="tablist" style={styles.tabs}>
+          <Tab label={translate('开始时间')} date={begin} isActive={isBegin} onPress={() => setIsBegin(true)} />
+          <Text style={styles.to}>{translate('至')}</Text>
+          <Tab label={translate('结束时间')} date={end} isActive={!isBegin} onPress={chooseEnd} />
+        </View>
+        <Text numberOfLines={2} style={styles.hint}>
+          {translate('最长可查找时间跨度31天的记录')}
+        </Text>
+        <DateWheel
+          label={translate(isBegin ? '开始时间' : '结束时间')}
+          date={(isBegin ? begin : end) ?? latest}
+          latest={latest}
+          onChange={turn}
+        />
+        <TrackedTouchable onPress={confirm} style={styles.confirm}>
+          <Text style={styles.confirmText}>{translate('确定')}</Text>
+        </TrackedTouchable>
+      </View>
+    </PopupSheet>
+  )
+}
+
+/** The calendar days of a range, its first and last included; days on which the clocks change count like any other. */
+const countDays = (begin: Dayjs, end: Dayjs) => Math.round(end.startOf('day').diff(begin.startOf('day'), 'day', true)) + 1
+
+type TabProps = { label: string; date?: Dayjs; isActive: boolean; onPress: () => void }
+
+function Tab({ label, date, isActive, onPress }: TabProps) {
+  const day = date?.format('YYYY-MM-DD')
+  const size = day || isChinese() ? 15 : 12
+  return (
+    <TrackedTouchable
+      accessibilityRole="tab"
+      aria-label={day ? `${label} ${day}` : label}
+      aria-selected={isActive}
+      onPress={onPress}
+      style={styles.tab}
+    >
+      <Text numberOfLines={2} style={[styles.tabText, { fontSize: size }, isActive && styles.activeText, !day && styles.noDate]}>
+        {day ?? label}
+      </Text>
+      {isActive && <View style={styles.underline} />}
+    </TrackedTouchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { minHeight: 420, paddingBottom: 12 },
+  header: { flexDirection: 'row', height: 50, alignItems: 'center' },
+  left: { flex: 1, alignItems: 'flex-start' },
+  right: { flex: 1, alignItems: 'flex-end' },
+  reset: { minWidth: 64, height: 50, justifyContent: 'center', paddingHorizontal: 16 },
+  resetText: { color: '#5D6E7F', fontSize: 15 },
+  title: { color: '#2C2F34', fontSize: 17, fontWeight: '500' },
+  close: { width: 56, height: 50, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 24, height: 24 },
+  tabs: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 16 },
+  tab: { width: 120, height: 44, alignItems: 'center', justifyContent: 'center' },
+  tabText: { color: '#5D6E7F', textAlign: 'center' },
+  activeText: { color: '#2C2F34', fontWeight: '500' },
+  noDate: { color: '#BBC0C4' },
+  underline: { position: 'absolute', bottom: 0, width: 120, height: 3, backgroundColor: '#FF4C19' },
+  to: { color: '#5D6E7F', fontSize: 15 },
+  hint: { marginVertical: 10, marginHorizontal: 16, color: '#FF4C19', fontSize: 14, textAlign: 'center' },
+  confirm: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 'auto',
+    marginHorizontal: 16,
+    borderRadius: 6,
+    backgroundColor: '#FF4C19',
+  },
+  confirmText: { color: '#fff', fontSize: 16 },
+})

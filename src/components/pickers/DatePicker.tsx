@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import type { PopupControl, PopupOptions } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+
+import { PickerHeader } from './PickerHeader'
+import { PopupSheet } from '../popups/PopupSheet'
+import { ACCENT_COLOR } from '../basics/theme'
+import { Wheel } from './Wheel'
+
+/** Chooses one label on each of two wheels, the second of which offers what belongs to the first. */
+export function DatePicker({
+  pickerData = [],
+  initTime = [],
+  title = '选择日期',
+  onConfirm,
+  ...control
+}: PopupOptions['DatePicker'] & PopupControl) {
+  const entries = pickerData.flatMap((record) => Object.entries(record))
+  const labels = entries.map(([label]) => label)
+  const [first, setFirst] = useState(Math.max(0, labels.indexOf(initTime[0] ?? '')))
+  const linked = entries[first]?.[1] ?? []
+  const [second, setSecond] = useState(Math.max(0, linked.indexOf(initTime[1] ?? '')))
+  const shownSecond = Math.max(0, Math.min(second, linked.length - 1))
+
+  const confirm = () => {
+    onConfirm?.([labels[first], linked[shownSecond]].filter((label) => label !== undefined))
+    control.hide()
+  }
+  return (
+    <PopupSheet isQuick title={translate(title)} {...control}>
+      <PickerHeader
+        title={translate(title)}
+        cancel={{ text: translate('取消'), color: '#5D6E7F', onPress: control.hide }}
+        confirm={{ text: translate('完成'), color: ACCENT_COLOR, onPress: confirm }}
+      />
+      <View style={styles.wheels}>
+        <Wheel label={translate(title)} rows={labels} index={first} onChange={setFirst} color="#2C2F34" style={styles.wheel} />
+        <Wheel label={translate(title)} rows={linked} index={shownSecond} onChange={setSecond} color="#2C2F34" style={styles.wheel} />
+      </View>
+    </PopupSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row' },
+  wheel: { flex: 1 },
+})

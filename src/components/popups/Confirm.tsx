@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import type { PopupControl, PopupOptions } from '@/core/popup'
+import { keyboard } from '@/platform/device/keyboard'
+
+import { Animation, CONSTANTS } from '../basics/Animation'
+import { DialogButtons } from './DialogButtons'
+import { Text } from '../basics/Text'
+import { FILL, TITLE_COLOR, WIDTH } from '../basics/theme'
+import { TrackedTouchable } from '../basics/Tracked'
+import { useBackButton } from '../hooks/useBackButton'
+
+/** The app's question dialog; it goes at once when it is answered. */
+export function Confirm({
+  title,
+  titleStyle,
+  message,
+  style,
+  buttons = [],
+  maskClosable = true,
+  backCancelable = true,
+  onHide,
+  showing,
+  destroy,
+}: PopupOptions['Confirm'] & PopupControl) {
+  // The answer of a slow action may come when the dialog has long been closed another way.
+  const isClosed = useRef(false)
+  const close = () => {
+    if (isClosed.current) return
+    isClosed.current = true
+    onHide?.()
+    destroy()
+  }
+  // Not later: what an answer opens may have a field of its own.
+  useLayoutEffect(() => () => keyboard.dismiss(), [])
+  const leave = useEffectEvent(close)
+  useEffect(() => {
+    if (!showing) leave()
+  }, [showing])
+  useBackButton(() => {
+    if (backCancelable) close()
+    return true
+  })
+
+  return (
+    <Animation enter={CONSTANTS.FADE_IN} style={styles.area}>
+      <TrackedTouchable
+        accessibilityRole="none"
+        focusable={false}
+        activeOpacity={1}
+        onPress={() => maskClosable && close()}
+        style={styles.mask}
+      />
+      <View accessibilityViewIsModal role="dialog" aria-label={title} style={[styles.box, style]}>
+        <Text numberOfLines={1} style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+        <DialogMessage message={message} />
+        {buttons.length > 0 ? <DialogButtons buttons={buttons} color="#FD7400" pause={300} close={close} /> : <View style={styles.end} />}
+      </View>
+    </Animation>
+  )
+}
+
+export const DialogMessage = ({ message }: Pick<PopupOptions['Confirm'], 'message'>) =>
+  typeof message === 'string' ? <Text style={styles.message}>{message}</Text> : message
+
+const styles = StyleSheet.create({
+  area: { ...FILL, alignItems: 'center', justifyContent: 'center' },
+  mask: { ...FILL, backgroundColor: 'rgba(0,0,0,0.5)' },
+  box: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
+  title: { marginTop: 20, marginHorizontal: 18, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  message: { marginTop: 20, marginHorizontal: 18, color: '#5D6E7F', fontSize: 15, lineHeight: 20, textAlign: 'center' },
+  end: { height: 20 },
+})

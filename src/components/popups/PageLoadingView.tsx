@@ -1,0 +1,25 @@
+import { useEffect } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import type { PopupControl } from '@/core/popup'
+
+import { FILL } from '../basics/theme'
+
+/** Covers slow work of a whole page and takes every press; the back button still works. */
+export function PageLoadingView({ showing, destroy }: PopupControl) {
+  useEffect(() => {
+    if (!showing) destroy()
+  }, [showing, destroy])
+  return (
+    <View style={styles.mask}>
+      <View style={styles.box}>
+        <ActivityIndicator size="large" color="#fff" />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  mask: { ...FILL, alignItems: 'center', justifyContent: 'center' },
+  box: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#333333' },
+})

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native'
+
+import type { PopupControl, PopupOptions } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+
+import { Animation, CONSTANTS } from '../basics/Animation'
+import { Icon } from '../basics/Icon'
+import { LoadingDots } from '../basics/LoadingDots'
+import { Text } from '../basics/Text'
+import { ACCENT_COLOR, FILL } from '../basics/theme'
+import { useBackButton } from '../hooks/useBackButton'
+import { usePopupTimer } from './host/usePopupTimer'
+
+const marks = {
+  loading: <LoadingDots />,
+  success: <Icon name="check" size={20} color={ACCENT_COLOR} />,
+  failed: <Icon name="exclamation-circle" size={20} color={ACCENT_COLOR} />,
+}
+
+/** A busy sign or a result in the middle of the screen, which takes every press meanwhile. */
+export function Toast({ type = 'loading', title, duration = 0, onClose, showing, hide, destroy }: PopupOptions['Toast'] & PopupControl) {
+  usePopupTimer(duration, hide)
+  useBackButton(() => true)
+  const onAnimationEnd = () => {
+    if (showing) return
+    onClose?.()
+    destroy()
+  }
+  return (
+    <Animation showing={showing} style={styles.mask}>
+      <Animation showing={showing} enter={CONSTANTS.ZOOM_IN} leave={CONSTANTS.ZOOM_OUT} onAnimationEnd={onAnimationEnd} style={styles.box}>
+        <View>{marks[type]}</View>
+        <Text accessibilityRole="alert" numberOfLines={5} style={styles.text}>
+          {title ?? translate('正在加载')}
+        </Text>
+      </Animation>
+    </Animation>
+  )
+}
+
+const styles = StyleSheet.create({
+  mask: { ...FILL, alignItems: 'center', justifyContent: 'center', padding: 10, backgroundColor: 'rgba(0,0,0,0.1)' },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderRadius: 4,
+    backgroundColor: '#F5F5F5',
+  },
+  text: { flexShrink: 1, minWidth: 60, paddingVertical: 12, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
+})

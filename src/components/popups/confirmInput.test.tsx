@@ -1,0 +1,24 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { setLanguage } from '@/i18n/translate'
+
+import { confirmInput } from './confirmInput'
+import { PopupHost } from './host/PopupHost'
+
+beforeAll(() => setLanguage('zh'))
+
+test.each([
+  ['nothing', {}, ''],
+  ['0', { defaultValue: 0 }, ''],
+  ['"0"', { defaultValue: '0' }, ''],
+  ['a 0 that counts', { defaultValue: 0, supportZero: true }, '0'],
+  ['a number', { defaultValue: 2.5 }, '2.5'],
+  ['a number and no units', { defaultValue: 2.5, units: undefined }, '2.5'],
+])('starting with %s, what the field shows is what is sent', async (_case, options, text) => {
+  const onConfirm = jest.fn()
+  render(<PopupHost />)
+  act(() => void confirmInput({ type: 'weight', placeholder: 'amount', ...options, onConfirm }))
+  expect(screen.getByPlaceholderText('amount').props.value).toBe(text)
+  await act(async () => fireEvent.press(screen.getByText('确定')))
+  expect(onConfirm).toHaveBeenCalledWith(text, expect.objectContaining({ unitSymbol: 'g', unitName: '克' }))
+})

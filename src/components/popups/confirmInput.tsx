@@ -1,0 +1,146 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { actionSheet2, confirm } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import type { UnitRecord } from '@/services/recipes'
+
+import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
+import { TextInput } from '../forms/TextInput'
+import { ACCENT_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
+import { TrackedTouchable } from '../basics/Tracked'
+
+type FieldOptions = {
+  /** A "weight" is a number with a unit. */
+  type?: 'weight' | 'text'
+  placeholder?: string
+  maxLength?: number
+  /** The units to choose from. */
+  units?: UnitRecord[]
+  /** What a typed weight must match at every keystroke, with a point before its decimals. */
+  weightRegExp?: RegExp
+}
+
+type Options = FieldOptions & {
+  title?: string
+  defaultValue?: string | number
+  /** Shows a default of 0, which is otherwise an empty field. */
+  supportZero?: boolean
+  /** The unit at first; grams when absent. */
+  unit?: UnitRecord
+  /** "nohide", also as a promise, keeps the dialog open. */
+  onConfirm?: (text: string, unit: UnitRecord) => unknown
+}
+
+/** Asks for a short text, or for a weight with its unit. */
+export function confirmInput({ title, defaultValue = '', supportZero = false, unit, units, onConfirm, ...field }: Options) {
+  const gram: UnitRecord = { unitName: translate('克'), unitSymbol: 'g', scale: 1, defaultUnit: true }
+  const isHiddenZero = String(defaultValue) === '0' && !supportZero
+  let text = isHiddenZero ? '' : String(defaultValue)
+  let chosenUnit = unit || gram
+  return confirm({
+    title,
+    message: (
+      <ConfirmInput
+        {...field}
+        units={units ?? [gram]}
+        defaultValue={text}
+        defaultUnit={chosenUnit}
+        onChangeText={(next) => (text = next)}
+        onChangeUnit={(next) => (chosenUnit = next)}
+      />
+    ),
+    style: styles.aboveKeyboard,
+    buttons: [
+      { title: translate('取消'), color: SUBTITLE_COLOR },
+      { title: translate('确定'), color: PRIMARY_COLOR, onPress: () => onConfirm?.(text, chosenUnit) },
+    ],
+  })
+}
+
+type InputProps = FieldOptions & {
+  units: UnitRecord[]
+  defaultValue: string
+  defaultUnit: UnitRecord
+  onChangeText: (text: string) => void
+  onChangeUnit: (unit: UnitRecord) => void
+}
+
+function ConfirmInput({
+  type,
+  placeholder,
+  maxLength,
+  units,
+  weightRegExp,
+  defaultValue,
+  defaultUnit,
+  onChangeText,
+  onChangeUnit,
+}: InputProps) {
+  const isWeight = type === 'weight'
+  const [text, setText] = useState(defaultValue)
+  const [unit, setUnit] = useState(defaultUnit)
+
+  function enter(typed: string) {
+    const next = isWeight ? typed.replaceAll(',', '.') : typed
+    if (isWeight && next && weightRegExp && !weightRegExp.test(next)) return
+    setText(next)
+    onChangeText(next)
+  }
+
+  const chooseUnit = () =>
+    actionSheet2({
+      title: translate('选择单位'),
+      hideMask: true,
+      buttons: units.map((offered) => ({
+        title: offered.unitLabel ?? offered.unitSymbol,
+        selected: offered.unitSymbol === unit.unitSymbol,
+        onPress: () => {
+          setUnit(offered)
+          onChangeUnit(offered)
+        },
+      })),
+    })
+
+  return (
+    <View style={styles.body}>
+      <View style={styles.field}>
+        <TextInput
+          autoFocus
+          inputMode={isWeight ? 'decimal' : 'text'}
+          value={text}
+          onChangeText={enter}
+          maxLength={maxLength}
+          placeholder={placeholder}
+          placeholderTextColor="#9296A4"
+          style={styles.input}
+        />
+        {isWeight && (
+          <TrackedTouchable disabled={units.length < 2} onPress={chooseUnit} style={styles.unit}>
+            <Text style={styles.unitSymbol}>{unit.unitSymbol}</Text>
+            {units.length > 1 && <Icon name="angle-down" size={16} color={PRIMARY_COLOR} />}
+          </TrackedTouchable>
+        )}
+      </View>
+      {isWeight && (unit.unitSymbol === 'kg' || unit.unitSymbol === 'lb') && (
+        <View style={styles.notice}>
+          <Image source={require('@/assets/pictures/info.png')} style={styles.noticeMark} />
+          <Text style={styles.noticeText}>{translate('注意当前使用单位{{name}}，请注意填写的用量', { name: unit.unitSymbol })}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  aboveKeyboard: { marginBottom: 200 },
+  body: { marginTop: 20, marginHorizontal: 18, gap: 10 },
+  field: { flexDirection: 'row', alignItems: 'stretch', minHeight: 44, borderRadius: 4, backgroundColor: '#F5F5F5' },
+  input: { flex: 1, minWidth: 0, paddingVertical: 0, paddingHorizontal: 12, color: TITLE_COLOR, fontSize: 16 },
+  unit: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, minWidth: 48, paddingHorizontal: 12 },
+  unitSymbol: { color: PRIMARY_COLOR, fontSize: 16 },
+  notice: { flexDirection: 'row', gap: 6, padding: 8, borderRadius: 4, backgroundColor: '#FFF3ED' },
+  noticeMark: { width: 16, height: 16 },
+  noticeText: { flex: 1, color: ACCENT_COLOR, fontSize: 12, lineHeight: 16 },
+})

@@ -1,0 +1,106 @@
+import { NavigationContext } from '@react-navigation/native'
+import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { onBackButton } from '@/platform/device/backButton'
+import { keyboard } from '@/platform/device/keyboard'
+
+import { Animation, type AnimationPreset } from '@/components/basics/Animation'
+import { SiblingsWrapper } from './SiblingsWrapper'
+import { FILL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+
+type Motion = { enter: AnimationPreset; leave: AnimationPreset }
+
+type Props = {
+  show: boolean
+  /** Read out when the layer opens. */
+  title?: string
+  onBack: () => void
+  /** Without it a press beside the panel does nothing. */
+  onPressBeside?: () => void
+  /** The layer goes when its own leaving animation has ended. */
+  layerMotion: Motion
+  layerStyle: StyleProp<ViewStyle>
+  panelMotion: Motion
+  panelStyle: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** A panel on a layer over all screens: it comes and goes as its owner's flag says and never closes itself. */
+export function OverlayLayer(props: Props) {
+  const { show } = props
+  const [isPresent, setPresent] = useState(show)
+  if (show && !isPresent) setPresent(true)
+  return isPresent ? <PresentLayer {...props} onGone={() => setPresent(false)} /> : null
+}
+
+function PresentLayer({
+  show,
+  title,
+  onBack,
+  onPressBeside,
+  onGone,
+  layerMotion,
+  layerStyle,
+  panelMotion,
+  panelStyle,
+  children,
+}: Props & { onGone: () => void }) {
+  // Owners often clear the content together with the flag; the panel leaves as it was last seen.
+  const [content, setContent] = useState(children)
+  if (show && content !== children) setContent(children)
+
+  const isInFront = useIsInFront()
+  const back = useEffectEvent(onBack)
+  useEffect(() => {
+    if (!show || !isInFront) return
+    return onBackButton(() => {
+      back()
+      return true
+    })
+  }, [show, isInFront])
+
+  // Before the content mounts, whose own field may take the keyboard.
+  useLayoutEffect(() => keyboard.dismiss(), [show])
+  const keyboardHeight = useKeyboardHeight()
+
+  return (
+    <SiblingsWrapper>
+      <View accessibilityViewIsModal role="dialog" aria-label={title} style={isInFront ? FILL : styles.behind}>
+        <Animation
+          showing={show}
+          {...layerMotion}
+          onAnimationEnd={() => !show && onGone()}
+          style={[FILL, layerStyle, keyboardHeight > 0 && { paddingBottom: keyboardHeight }]}
+        >
+          {onPressBeside && (
+            <TrackedTouchable accessibilityRole="none" focusable={false} activeOpacity={1} onPress={onPressBeside} style={FILL} />
+          )}
+          <Animation showing={show} {...panelMotion} pointerEvents="box-none" style={panelStyle}>
+            {content}
+          </Animation>
+          {/* A second press on a leaving panel neither acts again nor reaches the screen below. */}
+          {!show && <View style={FILL} />}
+        </Animation>
+      </View>
+    </SiblingsWrapper>
+  )
+}
+
+/** False while another screen covers the one that the component belongs to. */
+function useIsInFront() {
+  const navigation = use(NavigationContext)
+  const subscribe = (listener: () => void) => {
+    const stops = [navigation?.addListener('focus', listener), navigation?.addListener('blur', listener)]
+    return () => stops.forEach((stop) => stop?.())
+  }
+  const isInFront = () => navigation?.isFocused() ?? true
+  return useSyncExternalStore(subscribe, isInFront, isInFront)
+}
+
+const styles = StyleSheet.create({
+  /** The layer waits, as the user left it, for its screen to come back to the front. */
+  behind: { display: 'none' },
+})

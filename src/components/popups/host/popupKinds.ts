@@ -1,0 +1,32 @@
+import type { ComponentType } from 'react'
+
+import type { PopupControl, PopupName } from '@/core/popup'
+
+import { ActionSheet } from '../ActionSheet'
+import { Confirm } from '../Confirm'
+import { latePopup } from './latePopup'
+import { Modal } from '../Modal'
+import { PageLoadingView } from '../PageLoadingView'
+import { Popover } from '../menus/Popover'
+import { Tip } from '../Tip'
+import { Toast } from '../Toast'
+import { ToastGhost } from '../ToastGhost'
+
+export type AnyPopup = ComponentType<PopupControl>
+
+/** What each kind of the kit looks like; rare ones are loaded when they first show. */
+export const popupKinds: Record<PopupName, AnyPopup> = {
+  Toast,
+  ToastGhost: ToastGhost as AnyPopup,
+  Tip,
+  PageLoadingView,
+  Confirm,
+  Modal,
+  ActionSheet,
+  Popover: Popover as AnyPopup,
+  TimePicker: latePopup(() => import('@/components/pickers/TimePicker').then((file) => file.TimePicker)),
+  DatePicker: latePopup(() => import('@/components/pickers/DatePicker').then((file) => file.DatePicker)),
+  CustomDateRangePicker: latePopup(() => import('@/components/pickers/CustomDateRangePicker').then((file) => file.CustomDateRangePicker)),
+  ImageViewer: latePopup(() => import('@/components/media/ImageViewer').then((file) => file.ImageViewer)),
+  FullscreenVideo: latePopup(() => import('@/components/media/FullscreenVideo').then((file) => file.FullscreenVideo as AnyPopup)),
+}

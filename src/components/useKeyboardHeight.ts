@@ -1,6 +1,0 @@
-import { useSyncExternalStore } from 'react'
-
-import { keyboard } from '@/platform/keyboard'
-
-/** How much of the window the on-screen keyboard covers now. */
-export const useKeyboardHeight = (): number => useSyncExternalStore(keyboard.subscribe, keyboard.height, keyboard.height)

@@ -1,0 +1,42 @@
+import { Platform } from 'react-native'
+import { checkMultiple, openSettings, type Permission, PERMISSIONS, requestMultiple } from 'react-native-permissions'
+
+import type { PermissionName, PermissionStatus } from '../contracts'
+import { OS } from './os'
+
+const { ANDROID, IOS } = PERMISSIONS
+
+/** Since Android 13 pictures have a permission of their own, and the older ones count as refused for good. */
+const pictures =
+  Number(Platform.Version) >= 33 ? [ANDROID.READ_MEDIA_IMAGES] : [ANDROID.READ_EXTERNAL_STORAGE, ANDROID.WRITE_EXTERNAL_STORAGE]
+
+const wanted: Record<PermissionName, Permission[]> =
+  OS === 'ios'
+    ? {
+        camera: [IOS.CAMERA],
+        photoLibrary: [IOS.PHOTO_LIBRARY],
+        bluetooth: [IOS.BLUETOOTH],
+        preciseLocation: [IOS.LOCATION_WHEN_IN_USE],
+      }
+    : {
+        camera: [ANDROID.CAMERA],
+        photoLibrary: pictures,
+        bluetooth: [ANDROID.BLUETOOTH_SCAN],
+        preciseLocation: [ANDROID.ACCESS_FINE_LOCATION],
+      }
+
+/** What Android has to be asked for at the same time. */
+const askedAlong: Partial<Record<PermissionName, Permission[]>> =
+  OS === 'ios' ? {} : { bluetooth: [ANDROID.BLUETOOTH_CONNECT], preciseLocation: [ANDROID.ACCESS_COARSE_LOCATION] }
+
+const bestFirst: PermissionStatus[] = ['granted', 'limited', 'blocked', 'denied', 'unavailable']
+const best = (name: PermissionName, answers: Record<string, PermissionStatus>) =>
+  bestFirst.find((status) => wanted[name].some((permission) => answers[permission] === status))!
+
+/** What the app may use; the first grant among the system's permissions for a thing is enough. */
+export const permissions = {
+  check: async (name: PermissionName) => best(name, await checkMultiple(wanted[name])),
+  request: async (name: PermissionName) => best(name, await requestMultiple([...wanted[name], ...(askedAlong[name] ?? [])])),
+  /** Opens the app's page in the phone's settings. */
+  openSettings: () => openSettings(),
+}

@@ -1,0 +1,21 @@
+import type { WeChatIdentity } from '../contracts'
+import { record } from '../browser/phoneRecord.web'
+import { showWeChat } from '../browser/wechatPage.web'
+
+export function registerWeChat(appId: string, universalLink: string) {
+  record('pay.registerApp', appId, universalLink)
+  record('wechat.registerApp', appId, universalLink)
+}
+
+export const wechat = {
+  isInstalled: async (): Promise<boolean> => true,
+  /** Hands over to WeChat, whose user may agree, refuse, or come back without an answer: then this never settles. */
+  identify: (state: string) =>
+    new Promise<WeChatIdentity>((answer) => {
+      record('wechat.identify', state)
+      showWeChat({
+        agree: (name) => answer({ errCode: 0, code: `${name}.${Date.now()}`, state }),
+        refuse: () => answer({ errCode: -4, state }),
+      })
+    }),
+}

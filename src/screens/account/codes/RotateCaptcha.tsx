@@ -1,0 +1,173 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+
+import { Animation, CONSTANTS } from '@/components/basics/Animation'
+import { Icon } from '@/components/basics/Icon'
+import { LoadingIcon } from '@/components/basics/LoadingIcon'
+import { showFailure } from '@/components/popups/showFailure'
+import { Text } from '@/components/basics/Text'
+import { FILL, HEIGHT, HITSLOP, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { delay } from '@/core/delay'
+import { type PopupControl, tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
+import { CaptchaRefusal, sendImgVerifyCode } from '@/services/codes'
+import type { RequestFailure } from '@/services/http/failures'
+
+import { CaptchaSlider, KNOB } from './CaptchaSlider'
+import type { CaptchaOptions } from './imageVerificationCode'
+import { useCaptcha } from './useCaptcha'
+import { useIsShowing } from '@/components/hooks/useIsShowing'
+
+const statuses = {
+  no: { tip: '待滑动和验证', color: '#5D6E7F' },
+  checking: { tip: '验证信息中...', color: '#5D6E7F' },
+  success: { tip: '验证成功', color: '#3CBC5B' },
+  fail: { tip: '验证错误，请重新旋转图片到正确位置！', color: '#FE3B30' },
+}
+
+/** The SMS code goes out once the user has turned the picture upright. */
+export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: CaptchaOptions & PopupControl) {
+  const [status, setStatus] = useState<keyof typeof statuses>('no')
+  const { captcha, error, reload, fail } = useCaptcha(phone)
+  const { run } = useOneAtATime()
+  const isShowing = useIsShowing()
+  const offset = useSharedValue(0)
+  const isBusy = status === 'checking' || status === 'success'
+
+  useEffect(() => keyboard.dismiss(), [])
+  useBackButton(() => {
+    hide()
+    return true
+  })
+
+  const verify = (rotateAngle: number) =>
+    run(async () => {
+      setStatus('checking')
+      try {
+        const { messageId, vsMsg } = await sendImgVerifyCode({ mobile: phone, rotateAngle, captchaId: captcha!.captchaId })
+        if (!messageId) {
+          tip(vsMsg)
+          return hide()
+        }
+        setStatus('success')
+        await delay(1000)
+        hide()
+        checkCode(messageId)
+      } catch (failure) {
+        const { vsCode } = failure as RequestFailure
+        if (vsCode === CaptchaRefusal.WrongAngle) return setStatus('fail')
+        setStatus('no')
+        if (!isShowing()) return
+        showFailure(failure)
+        if (vsCode === CaptchaRefusal.Closed) hide()
+      }
+    })
+
+  const refresh = () => {
+    setStatus('no')
+    offset.set(0)
+    reload()
+  }
+
+  const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${(offset.get() / travel) * 360}deg` }] }))
+  return (
+    <Animation showing={showing} style={styles.mask}>
+      <Animation
+        showing={showing}
+        enter={CONSTANTS.ZOOM_IN}
+        leave={CONSTANTS.ZOOM_OUT}
+        onAnimationEnd={() => !showing && destroy()}
+        style={styles.card}
+      >
+        <GestureHandlerRootView accessibilityViewIsModal role="dialog" aria-label={translate('安全验证')} style={styles.content}>
+          <Text style={styles.title}>{translate('安全验证')}</Text>
+          <TrackedTouchable accessibilityLabel={translate('关闭')} disabled={isBusy} hitSlop={HITSLOP} onPress={hide} style={styles.close}>
+            <Icon name="times" size={20} color="#65768E" />
+          </TrackedTouchable>
+          {error ? (
+            <View style={styles.task}>
+              <Text style={styles.error}>{error}</Text>
+            </View>
+          ) : (
+            <View style={styles.task}>
+              <Text style={styles.hint}>{translate('拖动滑块，使图片角度为正')}</Text>
+              <View style={styles.picture}>
+                {captcha ? (
+                  <Animated.View style={[FILL, turned]}>
+                    <Image source={captcha.picUrl} draggable={false} onError={fail} style={FILL} />
+                  </Animated.View>
+                ) : (
+                  <LoadingIcon />
+                )}
+                {status !== 'no' && (
+                  <View style={styles.veil}>{status !== 'checking' && <Image source={marks[status]} style={styles.mark} />}</View>
+                )}
+              </View>
+              <CaptchaSlider
+                offset={offset}
+                travel={travel}
+                disabled={isBusy || !captcha}
+                onTouch={() => setStatus('no')}
+                onRelease={(reached) => verify(Math.round((reached / travel) * 360))}
+              />
+            </View>
+          )}
+          <View style={styles.footer}>
+            {status === 'no' && <Icon name="info-circle" size={16} color={statuses.no.color} />}
+            <Text accessibilityLiveRegion="polite" style={[styles.status, { color: statuses[status].color }]}>
+              {translate(statuses[status].tip)}
+            </Text>
+            <TrackedTouchable disabled={isBusy} hitSlop={HITSLOP} onPress={refresh} style={styles.refresh}>
+              <Icon name="refresh" size={16} color="#65768E" />
+              <Text style={styles.refreshText}>{translate('刷新')}</Text>
+            </TrackedTouchable>
+          </View>
+        </GestureHandlerRootView>
+      </Animation>
+    </Animation>
+  )
+}
+
+const marks = {
+  success: require('@/assets/pictures/captcha_success.png'),
+  fail: require('@/assets/pictures/captcha_failed.png'),
+}
+
+const padding = 22
+const width = WIDTH - 84
+const travel = width - 2 * padding - KNOB
+
+const styles = StyleSheet.create({
+  // Fixed from above: a longer status must not move the knob from under the finger.
+  mask: { ...FILL, alignItems: 'center', paddingTop: (HEIGHT - 400) / 2, backgroundColor: 'rgba(0,0,0,0.45)' },
+  card: { width, borderRadius: 16, backgroundColor: '#fff' },
+  content: { padding },
+  title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },
+  close: { position: 'absolute', top: 12, right: 12, width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  task: { minHeight: 254, alignItems: 'center', justifyContent: 'space-between' },
+  error: { marginVertical: 'auto', color: '#5D6E7F', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  hint: { alignSelf: 'stretch', marginTop: 6, color: '#5D6E7F', fontSize: 14, lineHeight: 20 },
+  picture: {
+    width: 132,
+    height: 132,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: 18,
+    borderRadius: 66,
+    backgroundColor: '#F0F2F4',
+    overflow: 'hidden',
+  },
+  veil: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.45)' },
+  mark: { width: 44, height: 44 },
+  footer: { flexDirection: 'row', alignItems: 'flex-start', gap: 6, minHeight: 36, marginTop: 16 },
+  status: { flex: 1, fontSize: 13, lineHeight: 18 },
+  refresh: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 8 },
+  refreshText: { color: '#65768E', fontSize: 13, lineHeight: 18 },
+})

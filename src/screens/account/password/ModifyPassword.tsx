@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, type TextInput, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { navigate } from '@/core/navigation'
+import { tipTop } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
+import { modifyPasswordByOldPassword } from '@/services/accounts'
+import { useStore } from '@/store/useStore'
+
+import { finishPasswordChange } from './finishPasswordChange'
+import { isValidPassword } from '../forms/isValidPassword'
+import { PasswordRow } from '../forms/PasswordRow'
+import { PasswordRule } from '../forms/PasswordRule'
+import { PlainFormPage } from '../forms/PlainFormPage'
+import { QuietButton } from '../forms/QuietButton'
+import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+
+/** A new password for who knows the old one. */
+export function ModifyPassword() {
+  const mobile = useStore(({ user }) => user.userInfo.mobile)
+  const [oldPwd, setOldPwd] = useState('')
+  const [newPwd, setNewPwd] = useState('')
+  const [confirmation, setConfirmation] = useState('')
+  const newField = useRef<TextInput>(null)
+  const confirmationField = useRef<TextInput>(null)
+  const work = useCoveredWork()
+
+  function save() {
+    const fault =
+      (newPwd !== confirmation && '两次输入的新密码不一致') ||
+      (oldPwd === newPwd && '旧密码不能与新密码相同') ||
+      (!isValidPassword(newPwd) && '输入的新密码不符合规则要求')
+    if (fault) return tipTop(translate(fault))
+    work(async () => {
+      keyboard.dismiss()
+      const { vsMsg } = (await modifyPasswordByOldPassword({ oldPwd, newPwd })) || {}
+      if (vsMsg) throw new Error(vsMsg)
+      finishPasswordChange()
+    })
+  }
+  useHeaderAction(translate('保存'), save, !oldPwd || !newPwd || !confirmation)
+
+  const verifyPhone = () => (mobile ? navigate('ModifyPasswordVerify') : void tipTop(translate('请先绑定手机号码')))
+  return (
+    <PlainFormPage>
+      <View>
+        <Text style={styles.label}>{translate('旧密码')}</Text>
+        <PasswordRow nextField={newField} placeholder={translate('请输入旧密码')} value={oldPwd} onChange={setOldPwd} />
+      </View>
+      <View>
+        <Text style={styles.label}>{translate('新密码')}</Text>
+        <PasswordRow
+          nextField={confirmationField}
+          ref={newField}
+          autoComplete="new-password"
+          placeholder={translate('请输入新密码')}
+          value={newPwd}
+          onChange={setNewPwd}
+        />
+      </View>
+      <View>
+        <Text style={styles.label}>{translate('确认新密码')}</Text>
+        <PasswordRow
+          ref={confirmationField}
+          autoComplete="new-password"
+          placeholder={translate('请确认新密码')}
+          value={confirmation}
+          onChange={setConfirmation}
+        />
+        <PasswordRule />
+      </View>
+      <QuietButton title={translate('获取手机验证码，重设新密码')} onPress={verifyPhone} />
+    </PlainFormPage>
+  )
+}
+
+const styles = StyleSheet.create({ label: { marginBottom: 6, color: '#2C2F34', fontSize: 14, lineHeight: 20 } })

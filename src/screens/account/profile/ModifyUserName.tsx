@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+
+import { TextInput } from '@/components/forms/TextInput'
+import { goBack } from '@/core/navigation'
+import { tipTop } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { updateUser } from '@/services/users'
+import { useStore } from '@/store/useStore'
+
+import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+
+export function ModifyUserName() {
+  const userInfo = useStore(({ user }) => user.userInfo)
+  const [name, setName] = useState(userInfo.nickname?.trim() ?? '')
+  const work = useCoveredWork()
+
+  const save = () =>
+    work(async () => {
+      const { code } = await updateUser({ ...userInfo, nickname: name })
+      if (code !== 0) return void tipTop(translate('修改失败'))
+      void dispatch({ type: 'user/getUser' })
+      goBack()
+    })
+  useHeaderAction(translate('保存'), save, !name)
+
+  return (
+    <ScrollView style={styles.page}>
+      <TextInput
+        autoFocus
+        maxLength={15}
+        placeholder={translate('请输入姓名…')}
+        placeholderTextColor="#7B8794"
+        value={name}
+        onChangeText={setName}
+        style={styles.field}
+      />
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  field: { height: 52, margin: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#fff', color: '#2C2F34', fontSize: 16 },
+})

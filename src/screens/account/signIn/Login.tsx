@@ -1,0 +1,150 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { showFailure } from '@/components/popups/showFailure'
+import { Text } from '@/components/basics/Text'
+import { ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { navigate } from '@/core/navigation'
+import { tipTop } from '@/core/popup'
+import { joinPieces } from '@/i18n/joinPieces'
+import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
+import { checkMobileExists } from '@/services/accounts'
+
+import { AcceptLogin } from './AcceptLogin'
+import { credentialsOf } from './credentialsOf'
+import { findMissing } from '../forms/findMissing'
+import { FormPage } from '../forms/FormPage'
+import { LoginLogo } from './LoginLogo'
+import { LoginModeTab } from './LoginModeTab'
+import { PasswordLogin } from './PasswordLogin'
+import { login, loginByWechatSocialAccountKey, smsLogin } from './signIn'
+import { SignInButton } from '../forms/SignInButton'
+import { SmsLogin } from './SmsLogin'
+import { TextLink } from '../forms/TextLink'
+import { useSmsSender } from '../codes/useSmsSender'
+import { useWechatSocialAccount } from './useWechatSocialAccount'
+import { withToast } from './withToast'
+
+/** The way into the app: by password, by SMS code or by WeChat. */
+export function Login() {
+  const [mode, setMode] = useState(0)
+  const [account, setAccount] = useState('')
+  const [password, setPassword] = useState('')
+  const [phone, setPhone] = useState('')
+  const [smsCode, setSmsCode] = useState('')
+  const [agreed, setAgreed] = useState(false)
+  const sender = useSmsSender(phone)
+  const { run, running } = useOneAtATime()
+
+  const isFilled = mode === 0 ? account && password : phone && smsCode
+  const canSignIn = Boolean(isFilled) && agreed
+  const signIn = () =>
+    run(async () => {
+      keyboard.dismiss()
+      await (mode === 0 ? signInByPassword() : signInBySms())
+    })
+
+  const signInByPassword = () =>
+    withToast(async () => {
+      const { mobile } = await login(credentialsOf(account, password))
+      navigate(mobile ? 'SpaceSelectorPage' : 'PhoneBind')
+    })
+
+  function signInBySms() {
+    const [mobile, code] = [phone.trim(), smsCode.trim()]
+    const missing = findMissing(mobile, code, sender.messageId)
+    if (missing) return tipTop(translate(missing))
+    return withToast(async () => {
+      await smsLogin({ mobile, smsCode: code, messageId: sender.messageId })
+      navigate('SpaceSelectorPage')
+    })
+  }
+
+  const register = () => navigate('Register')
+  return (
+    <FormPage>
+      <LoginLogo />
+      <LoginModeTab titles={[translate('账号密码登录'), translate('手机号登录')]} index={mode} setIndex={setMode} />
+      {mode === 0 ? (
+        <PasswordLogin
+          account={account}
+          setAccount={setAccount}
+          password={password}
+          setPassword={setPassword}
+          onSubmit={() => canSignIn && signIn()}
+        />
+      ) : (
+        <SmsLogin
+          {...sender}
+          phone={phone}
+          setPhone={setPhone}
+          smsCode={smsCode}
+          setSmsCode={setSmsCode}
+          checkMobile={checkMobileExists}
+          onCreateUserPress={register}
+        />
+      )}
+      <AcceptLogin agree={agreed} setAgree={setAgreed} />
+      <SignInButton title={translate('登录')} disabled={!canSignIn} onPress={signIn} />
+      <Text style={styles.newcomer}>
+        {joinPieces(translate('还没有账户?'), ' ')}
+        <TextLink title={translate('创建账户')} onPress={register} />
+      </Text>
+      <WeChatEntry disabled={running} agreed={agreed} />
+    </FormPage>
+  )
+}
+
+function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean }) {
+  const navigation = useNavigation()
+  const { authorizeWechat } = useWechatSocialAccount()
+  const [isBusy, setBusy] = useState(false)
+
+  async function enter() {
+    if (!agreed) return tipTop(translate('请勾选同意用户协议和隐私政策'))
+    setBusy(true)
+    // WeChat may never answer: then the button is there for another try.
+    const lock = setTimeout(() => setBusy(false), 1000)
+    try {
+      const { socialAccountKey, exist } = await authorizeWechat()
+      // Who has signed in another way meanwhile stays.
+      if (!navigation.isFocused()) return
+      if (!exist) return navigate('WechatBind', { socialAccountKey })
+      await withToast(async () => {
+        await loginByWechatSocialAccountKey(socialAccountKey)
+        navigate('SpaceSelectorPage')
+      })
+    } catch (failure) {
+      if (navigation.isFocused()) showFailure(failure)
+    } finally {
+      clearTimeout(lock)
+      setBusy(false)
+    }
+  }
+
+  return (
+    <View style={styles.others}>
+      <View style={styles.caption}>
+        <View style={styles.line} />
+        <Text style={styles.captionText}>{translate('第三方快捷登录')}</Text>
+        <View style={styles.line} />
+      </View>
+      <TrackedTouchable accessibilityLabel={translate('微信')} disabled={disabled || isBusy} hitSlop={10} onPress={enter}>
+        <Image source={require('@/assets/pictures/wechat.png')} style={styles.wechat} />
+      </TrackedTouchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  newcomer: { color: '#5D6E7F', fontSize: 14, lineHeight: 24, textAlign: 'center' },
+  others: { alignItems: 'center', gap: 14, marginTop: 'auto', paddingTop: 8 },
+  caption: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { flex: 1, height: ONE_PIXEL, backgroundColor: '#DDE1E5' },
+  captionText: { flexShrink: 1, color: '#7B8794', fontSize: 13, textAlign: 'center' },
+  wechat: { width: 44, height: 44 },
+})

@@ -1,0 +1,26 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { HEIGHT } from '@/components/basics/theme'
+import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { isChinese } from '@/i18n/translate'
+
+/** The app's sign and its name; they make room for the keyboard. */
+export function LoginLogo() {
+  if (useKeyboardHeight() > 0) return null
+  return (
+    <View style={styles.row}>
+      <Image source={require('@/assets/pictures/login_logo.png')} style={styles.logo} />
+      <Image
+        accessibilityLabel="Zerapan"
+        source={isChinese() ? require('@/assets/pictures/app_name.png') : require('@/assets/pictures/app_name_en.png')}
+        style={styles.name}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: Math.max(0, (HEIGHT - 640) / 8) },
+  logo: { width: 56, height: 56 },
+  name: { width: 120, height: 36 },
+})

@@ -1,0 +1,52 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, type TextInput, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { navigate } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+
+import { EyeToggle } from '../forms/EyeToggle'
+import { InputRow, RowInput } from '../forms/InputRow'
+import { PasswordInput } from '../forms/PasswordInput'
+
+type Props = {
+  account: string
+  setAccount: (account: string) => void
+  password: string
+  setPassword: (password: string) => void
+  /** The keyboard's own "done" in the password. */
+  onSubmit: () => void
+}
+
+/** Account and password, with the way out for who has forgotten it. */
+export function PasswordLogin({ account, setAccount, password, setPassword, onSubmit }: Props) {
+  const [showPassword, setShowPassword] = useState(false)
+  const passwordField = useRef<TextInput>(null)
+  return (
+    <View style={styles.fields}>
+      <InputRow>
+        <RowInput
+          autoComplete="username"
+          placeholder={translate('请输入账号')}
+          nextField={passwordField}
+          value={account}
+          onChange={setAccount}
+        />
+      </InputRow>
+      <InputRow>
+        <PasswordInput ref={passwordField} showPassword={showPassword} value={password} onChange={setPassword} onSubmitEditing={onSubmit} />
+        <EyeToggle showPassword={showPassword} setShowPassword={setShowPassword} />
+        <TrackedTouchable onPress={() => navigate('ForgetPassword')} style={styles.forgotten}>
+          <Text style={styles.forgottenText}>{`${translate('忘记密码')}?`}</Text>
+        </TrackedTouchable>
+      </InputRow>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 12 },
+  forgotten: { maxWidth: '36%', height: '100%', justifyContent: 'center', paddingLeft: 6, paddingRight: 14 },
+  forgottenText: { color: '#5D6E7F', fontSize: 13, lineHeight: 17, textAlign: 'right' },
+})

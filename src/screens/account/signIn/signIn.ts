@@ -1,0 +1,37 @@
+import { currentSignIn, EndedError } from '@/core/signIn'
+import { translate } from '@/i18n/translate'
+import { type Registration, registerUserByApp } from '@/services/accounts'
+import { signOut } from '@/services/http/goLogin'
+import {
+  type Credentials,
+  type OAuthTokenAnswer,
+  passwordLogin,
+  requireTokens,
+  smsLogin as requestSmsLogin,
+  type SmsCredentials,
+  wechatLogin,
+} from '@/services/oauth'
+import { hasToken, startSignIn } from '@/services/http/tokens'
+
+/** The answer's tokens are held from now on; who the user is and what they may do comes with the choice of a space. */
+async function signInBy(request: Promise<OAuthTokenAnswer>, fallback = translate('登录失败!')): Promise<OAuthTokenAnswer> {
+  const signIn = currentSignIn()
+  const answer = requireTokens(await request, fallback)
+  // Another sign-in was faster. The end of an old one changes nothing.
+  if (signIn !== currentSignIn() && hasToken()) throw new EndedError()
+  signOut()
+  startSignIn(answer)
+  return answer
+}
+
+export const login = (credentials: Credentials) => signInBy(passwordLogin(credentials))
+
+export const smsLogin = (credentials: SmsCredentials) => signInBy(requestSmsLogin(credentials))
+
+export async function loginByWechatSocialAccountKey(socialAccountKey: string) {
+  if (!socialAccountKey) throw new Error(translate('登录失败!'))
+  return signInBy(wechatLogin(socialAccountKey))
+}
+
+/** Creates an account and signs in with it. */
+export const register = (registration: Registration) => signInBy(registerUserByApp(registration), translate('注册失败'))

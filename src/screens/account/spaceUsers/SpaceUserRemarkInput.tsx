@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { TextInput } from '@/components/forms/TextInput'
+import { navigate, type ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    SpaceUserRemarkInput: { initValue?: string; title?: string; placeholder?: string }
+  }
+}
+
+const LIMIT = 50
+
+/** Remarks on a new account of the space; they go back to "CreateSpaceUser". */
+export function SpaceUserRemarkInput({ route }: ScreenProps<'SpaceUserRemarkInput'>) {
+  const { initValue = '', title = translate('填写备注'), placeholder = translate('请填写备注内容') } = route.params ?? {}
+  const [remarks, setRemarks] = useState(initValue)
+
+  const navigation = useNavigation()
+  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useHeaderAction(translate('保存'), () => navigate({ name: 'CreateSpaceUser', params: { remarks }, merge: true }))
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
+      <View style={styles.box}>
+        <TextInput
+          autoFocus
+          multiline
+          maxLength={LIMIT}
+          placeholder={placeholder}
+          placeholderTextColor="#7B8794"
+          value={remarks}
+          onChangeText={setRemarks}
+          style={styles.input}
+        />
+        <Text style={styles.count}>
+          {remarks.length}/{LIMIT}
+        </Text>
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  box: { margin: 12, padding: 16, borderRadius: 12, backgroundColor: '#fff' },
+  input: { minHeight: 110, padding: 0, color: '#2C2F34', fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
+  count: { marginTop: 8, color: '#7B8794', fontSize: 13, textAlign: 'right' },
+})

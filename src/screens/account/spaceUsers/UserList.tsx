@@ -1,0 +1,86 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { EmptyView } from '@/components/page/EmptyView'
+import { List } from '@/components/lists/List'
+import { ListFooter } from '@/components/lists/ListFooter'
+import { LoadingIcon } from '@/components/basics/LoadingIcon'
+import { Text } from '@/components/basics/Text'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { usePagedList } from '@/components/lists/usePagedList'
+import type { PageEnvelope } from '@/services/http/businessRequest'
+import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
+
+export type UserListHandle = { reload(): void }
+
+type Props = {
+  ref?: Ref<UserListHandle>
+  service: (query: PageQuery) => Promise<PageEnvelope<UserPaddingItem>>
+  emptyText?: string
+  /** What stands at the end of a user's row. */
+  renderSide: (user: UserPaddingItem) => ReactNode
+}
+
+/** Users on their way into the space. */
+export function UserList({ ref, service, emptyText, renderSide }: Props) {
+  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(
+    async (query: PageQuery) => ({ code: 0, data: await service(query), headers: {} }),
+    { size: 10, initPage: 0 },
+  )
+  useImperativeHandle(ref, () => ({ reload: () => void handleRefresh() }))
+
+  return (
+    <List
+      {...listBinding}
+      refreshing={loading && list.length > 0}
+      data={list}
+      keyExtractor={({ processId, userUid, merchantId, phone }, index) => processId || [userUid, merchantId, phone, index].join('_')}
+      renderItem={({ item }) => <UserRow user={item}>{renderSide(item)}</UserRow>}
+      ListEmptyComponent={
+        loading ? (
+          <View style={styles.loading}>
+            <LoadingIcon size={32} />
+          </View>
+        ) : (
+          (emptyText && <EmptyView emptyText={emptyText} />) || null
+        )
+      }
+      ListFooterComponent={<ListFooter list={list} loading={loading} hasError={hasError} isLast={isLast} />}
+    />
+  )
+}
+
+const UserRow = ({ user, children }: { user: UserPaddingItem; children: ReactNode }) => (
+  <View style={styles.row}>
+    <Image source={user.userLogo ? { uri: user.userLogo } : require('@/assets/pictures/avatar_default.png')} style={styles.picture} />
+    <View style={styles.facts}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {user.name}
+        </Text>
+        <Text style={styles.phone}>{user.phone}</Text>
+      </View>
+      <View style={styles.side}>{children}</View>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    paddingVertical: 12,
+    borderBottomWidth: ONE_PIXEL,
+    borderBottomColor: BORDER2_COLOR,
+  },
+  picture: { width: 50, height: 50, borderRadius: 25 },
+  // Where the texts are long, the end of the row goes below the name.
+  facts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  texts: { flexGrow: 1, flexBasis: 90, gap: 4 },
+  name: { color: '#2C2F34', fontSize: 16 },
+  phone: { color: '#65768E', fontSize: 14 },
+  side: { marginLeft: 'auto' },
+})

@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { PageFooter } from '@/components/page/PageFooter'
+import { goBack } from '@/core/navigation'
+import { confirm, tip } from '@/core/popup'
+import { EndedError } from '@/core/signIn'
+import { translate } from '@/i18n/translate'
+import { quitMerchantSpace, setUserDefaultLoginMerchant, type SpaceItem } from '@/services/spaces'
+import { hasToken } from '@/services/http/tokens'
+
+import { enterAnother } from './enterAnother'
+import { enterSpace } from './enterSpace'
+import { HeaderTextButton } from '@/components/buttons/HeaderTextButton'
+import { PlainButton } from './PlainButton'
+import { SpaceGroupedList } from './SpaceGroupedList'
+import { useCoveredWork } from './useCoveredWork'
+import { useSpace } from './useSpace'
+
+/** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */
+export function SpaceChangePage() {
+  const { merchantSpaces, personalSpaces, loading, run, currentSpace } = useSpace()
+  const work = useCoveredWork()
+  const [isManaging, setManaging] = useState(false)
+  /** To which space the buttons below the list apply. */
+  const [marked, setMarked] = useState('')
+
+  const load = useEffectEvent(run)
+  useEffect(() => void load(), [])
+
+  function toggleManaging() {
+    setManaging(!isManaging)
+    setMarked('')
+  }
+
+  function switchSpace({ code, spaceType }: SpaceItem) {
+    if (!code || code === currentSpace) return
+    work(async () => {
+      await enterSpace(code, spaceType)
+      goBack()
+    })
+  }
+
+  const quitSpace = (spaceId: string) =>
+    work(async () => {
+      try {
+        await quitMerchantSpace({ spaceId })
+      } catch (failure) {
+        if (failure instanceof EndedError) return
+        return tellRefusal(failure as Error)
+      }
+      tip(translate('退出成功'))
+      setMarked('')
+      if (spaceId === currentSpace) await enterAnother([...merchantSpaces, ...personalSpaces].filter(({ code }) => code !== spaceId))
+      if (hasToken()) await run()
+    })
+
+  const askToQuit = (spaceId: string) =>
+    confirm({
+      title: translate('退出空间'),
+      message: translate('是否确认退出当前商家空间，退出后，不再支持查看当前空间数据。'),
+      maskClosable: false,
+      buttons: [{ title: translate('取消') }, { title: translate('确定'), onPress: () => quitSpace(spaceId) }],
+    })
+
+  const makeDefault = (spaceId: string) =>
+    work(async () => {
+      await setUserDefaultLoginMerchant({ spaceId })
+      tip(translate('设置成功'))
+      void run()
+    })
+
+  return (
+    <View style={styles.page}>
+      <CustomHeader title={translate('切换空间')}>
+        <HeaderTextButton title={translate(isManaging ? '完成' : '管理')} onPress={toggleManaging} />
+      </CustomHeader>
+      <ScrollView contentContainerStyle={styles.content}>
+        <SpaceGroupedList
+          merchantSpaces={merchantSpaces}
+          personalSpaces={isManaging ? [] : personalSpaces}
+          loading={loading}
+          selected={isManaging ? marked : currentSpace}
+          showDisable={isManaging}
+          onPress={isManaging ? ({ code }) => setMarked(code) : switchSpace}
+        />
+      </ScrollView>
+      {isManaging && (
+        <PageFooter style={styles.actions}>
+          <PlainButton isQuiet title={translate('退出空间')} disabled={!marked} onPress={() => askToQuit(marked)} />
+          <PlainButton title={translate('设置默认登录商家')} disabled={!marked} onPress={() => makeDefault(marked)} />
+        </PageFooter>
+      )}
+    </View>
+  )
+}
+
+const tellRefusal = ({ message }: Error) =>
+  void confirm({
+    title: translate('退出空间'),
+    message: message || translate('退出失败'),
+    buttons: [{ title: translate('确定') }],
+  })
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  content: { paddingVertical: 20, paddingHorizontal: 16 },
+  actions: { flexDirection: 'row', gap: 12 },
+})

@@ -1,0 +1,23 @@
+import { resetRoot } from '@/core/navigation'
+import { goLogin, signOut } from '@/services/http/goLogin'
+import type { SpaceItem } from '@/services/spaces'
+import { getToken, hasToken, setToken } from '@/services/http/tokens'
+
+import { enterSpace } from './enterSpace'
+
+/** Where a user goes on who has left the current space: the one to start with, else the first of the others. */
+export async function enterAnother(others: SpaceItem[]): Promise<void> {
+  const next = others.find(({ isDefault }) => isDefault) ?? others[0]
+  if (!next) return goLogin({ backToMain: true })
+  // Of the space that was left only the tokens stay, as they open another one.
+  const tokens = getToken()
+  signOut()
+  setToken(tokens)
+  try {
+    await enterSpace(next.code, next.spaceType)
+  } catch (failure) {
+    // The sign-in has ended with this space, whose reason must be told.
+    if (!hasToken()) throw failure
+    resetRoot({ index: 0, routes: [{ name: 'SpaceSelectorPage' }] })
+  }
+}

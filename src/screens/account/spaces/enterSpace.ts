@@ -1,0 +1,54 @@
+import { currentSignIn, EndedError } from '@/core/signIn'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { queryAuthList } from '@/services/authorisation'
+import { goLogin } from '@/services/http/goLogin'
+import { storePermissions } from '@/services/permissions'
+import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
+import { announceToken, changeSpace, getToken, hasToken } from '@/services/http/tokens'
+import { getChefInfo } from '@/services/users'
+import { loadBalance, resolveMerchantId, storeChef } from '@/store/user'
+
+import { getAppConfig } from '../signIn/getAppConfig'
+
+/**
+ * Makes a joined space the current one, and loads what it needs. When the space refuses, all stays as it was; when its data
+ * can't be loaded, the user is signed out and "Login" stands over "Main". Both ways the failure carries the text to show.
+ */
+export async function enterSpace(spaceId: string, spaceType: 0 | 1): Promise<void> {
+  await changeSpace({ spaceId, spaceType })
+  await continueLoginByToken()
+}
+
+async function continueLoginByToken() {
+  const signIn = currentSignIn()
+  try {
+    await refreshUserData()
+  } catch (failure) {
+    // A sign-out or another sign-in came first: it stands.
+    if (failure instanceof EndedError || (signIn !== currentSignIn() && hasToken())) throw new EndedError()
+    goLogin({ backToMain: true })
+    throw new Error((failure as Error).message || translate('登录信息已失效，请重新登录'))
+  }
+  if (isPersonal()) dispatch({ type: 'org/resetState' })
+  else void dispatch({ type: 'org/getOrgMaps' })
+  // Open screens may still hold a tree of the space before.
+  announceToken()
+}
+
+/** The records, permissions and account flags that the user has in the space of the held token. */
+async function refreshUserData() {
+  const { code, data: chef } = await getChefInfo()
+  if (code !== 0) throw new Error(translate('登录失败,获取用户信息失败'))
+  if (resolveMerchantId(chef, getToken().accessToken)) {
+    await getAppConfig()
+    void loadBalance()
+  } else if (!isPersonal()) throw new Error(translate('该账号无权限，请先注册商家'))
+  storeChef(chef)
+
+  const permissions = await queryAuthList()
+  if (permissions.code !== 0) throw new Error(permissions.msg || translate('权限刷新失败'))
+  storePermissions(permissions.data)
+}
+
+const isPersonal = () => getTokenSpaceClaims(getToken().accessToken).spaceType === 1

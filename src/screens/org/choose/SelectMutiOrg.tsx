@@ -1,0 +1,32 @@
+import { useState } from 'react'
+
+import type { ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { 获取门店组织树 } from '@/services/authorisation'
+
+import { type OrgChoice, toggleBranch, toggleNode } from '../shared/orgChoice'
+import { OrgPickerPage } from './OrgPickerPage'
+import { OrgTickTree } from '../shared/OrgTickTree'
+import { type PickerRequest, useHandBack } from './useHandBack'
+import { useMerchantTree } from '../shared/useMerchantTree'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** 级联: a tick runs down the tree, and its loss up and down. */
+    SelectMutiOrg: PickerRequest<string[]> & { 级联?: boolean }
+  }
+}
+
+/** Any number of the user's organisations and stores. */
+export function SelectMutiOrg({ route }: ScreenProps<'SelectMutiOrg'>) {
+  const load = useMerchantTree(获取门店组织树)
+  const handBack = useHandBack(route.params!)
+  const [chosen, setChosen] = useState<OrgChoice>(new Set())
+  const toggle = (key: string) => setChosen(route.params!.级联 ? toggleBranch(load.data!, chosen, key) : toggleNode(chosen, key))
+
+  return (
+    <OrgPickerPage title={translate('选择组织')} load={load} disabled={!chosen.size} onConfirm={() => handBack([...chosen])}>
+      <OrgTickTree treeHandler={load.data} chosen={chosen} onPress={toggle} isDisabled={({ accountAuth }) => !accountAuth} />
+    </OrgPickerPage>
+  )
+}

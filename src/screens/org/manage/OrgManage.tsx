@@ -1,0 +1,142 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Icon } from '@/components/basics/Icon'
+import { List } from '@/components/lists/List'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
+import { useStore } from '@/store/useStore'
+
+import { askToDeleteOrg } from './askToDeleteOrg'
+import { ListRow } from '../tree/ListRow'
+import { OrgActionBar } from './OrgActionBar'
+import { OrgManageSearchList } from './OrgManageSearchList'
+import { OrgPath } from '../choose/OrgPath'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { firstLevel, pathTo } from '../tree/pathTo'
+import { StoreRow } from '../shared/StoreRow'
+import { useStoreMap } from '../shared/useStoreMap'
+
+/** The merchant's organisations and stores, one level at a time, and what the user may change there. */
+export function OrgManage() {
+  const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const { storeMap, getData: loadStores } = useStoreMap({ ready: isFocused, merchantId })
+  useEffect(() => {
+    if (isFocused) loadTree()
+  }, [isFocused])
+  const refresh = () => {
+    loadTree()
+    return loadStores()
+  }
+
+  const [level, setLevel] = useLevel(tree)
+  const [keyword, setKeyword] = useState('')
+  const [isPulled, setPulled] = useState(false)
+  const pull = async () => {
+    setPulled(true)
+    await refresh()
+    setPulled(false)
+  }
+  const open = (key: string) => {
+    setKeyword('')
+    setLevel(key)
+  }
+
+  const { bottom } = useSafeAreaInsets()
+  const hasFailed = orgTreeStatus === 'error'
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <CustomHeader title={translate('组织管理')} />
+      <View style={styles.search}>
+        <OrgSearchBar keyword={keyword} onSearch={setKeyword} />
+      </View>
+      <View style={styles.content}>
+        {!tree && <EmptyView type={hasFailed ? 'reload' : 'loading'} onReloadPress={loadTree} />}
+        {tree && hasFailed && (
+          <TrackedTouchable onPress={loadTree} style={styles.failed}>
+            <Text style={styles.failedText}>{translate('加载失败,点击重新加载')}</Text>
+          </TrackedTouchable>
+        )}
+        {tree && keyword !== '' && <OrgManageSearchList tree={tree} keyword={keyword} onPress={open} />}
+        {tree && !keyword && (
+          <>
+            {level !== '' && <OrgPath steps={pathTo(tree, level)} onPress={setLevel} />}
+            <List
+              key={level}
+              data={childrenOf(tree, level)}
+              keyExtractor={({ key }) => key}
+              renderItem={({ item }) =>
+                item.isLeaf ? (
+                  <StoreRow name={item.label} logo={storeMap[item.key]?.storeLogo} address={storeMap[item.key]?.storeAddress} />
+                ) : (
+                  <OrgRow node={item} onPress={() => setLevel(item.key)} />
+                )
+              }
+              ListEmptyComponent={<EmptyView />}
+              refreshing={isPulled}
+              onRefresh={() => void pull()}
+            />
+          </>
+        )}
+      </View>
+      {tree && !keyword && (
+        <OrgActionBar
+          tree={tree}
+          level={level}
+          onDelete={() =>
+            void askToDeleteOrg({ orgId: level, merchantId }, { isWanted: navigation.isFocused, onDeleted: () => void refresh() })
+          }
+        />
+      )}
+    </View>
+  )
+}
+
+const loadTree = () => void dispatch({ type: 'org/getOrgMaps' })
+
+/** The organisation whose children are listed. A tree that lacks it starts the walk anew. */
+function useLevel(tree: TreeHandler | undefined) {
+  const [level, setLevel] = useState('')
+  const shown = !tree || tree.关系数据map[level] ? level : firstLevel(tree)
+  if (shown !== level) setLevel(shown)
+  return [shown, setLevel] as const
+}
+
+/** Organisations first. */
+function childrenOf(tree: TreeHandler, level: string): OrgNode[] {
+  const children = tree.关系数据map[level]?.children ?? []
+  return [...children.filter(({ isLeaf }) => !isLeaf), ...children.filter(({ isLeaf }) => isLeaf)]
+}
+
+const OrgRow = ({ node, onPress }: { node: OrgNode; onPress: () => void }) => (
+  <ListRow onPress={onPress}>
+    <View style={styles.sign}>
+      <Icon name="organisation" size={22} color={ACCENT_COLOR} />
+    </View>
+    <Text numberOfLines={1} style={styles.name}>
+      {node.label}
+    </Text>
+    <Icon name="chevron-right" size={14} color="#A9B4C0" />
+  </ListRow>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  search: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: '#FAFAFA' },
+  content: { flex: 1 },
+  failed: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16, backgroundColor: '#FFF1EA' },
+  failedText: { color: '#C2400C', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  sign: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFF1EA' },
+  name: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+})

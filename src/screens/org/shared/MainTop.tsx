@@ -1,0 +1,119 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { StatusBarHeight } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { navigate } from '@/core/navigation'
+import { tip } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { isChinese, translate } from '@/i18n/translate'
+import { Picture } from '@/components/basics/Picture'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useStore } from '@/store/useStore'
+
+import type { MainTopPanels } from '../choose/MainTopPanels'
+
+type Props = {
+  /** Organisations that can't be chosen on this tab. */
+  disabledOrgMap?: Record<string, true>
+  /** In place of the way to the online school. */
+  extraRightContent?: ReactNode
+}
+
+/**
+ * The first line of the main tabs. It names the organisation, or the user's own space, that all of them tell of, and lets
+ * the user change it.
+ */
+export function MainTop({ disabledOrgMap, extraRightContent }: Props) {
+  const isSignedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
+  return (
+    <View style={styles.bar}>
+      {isSignedIn ? (
+        <>
+          <Scope disabledOrgMap={disabledOrgMap} />
+          {extraRightContent ?? <SchoolEntry />}
+        </>
+      ) : (
+        <Text numberOfLines={1} style={styles.title}>
+          {translate('欢迎使用Zerapan')}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+function Scope({ disabledOrgMap }: Pick<Props, 'disabledOrgMap'>) {
+  const isPersonal = useIsPersonalSpace()
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const status = useStore(({ org }) => org.orgTreeStatus)
+  const hasFailed = !isPersonal && status === 'error'
+  const title = useTitle(isPersonal)
+  // The panels are no part of the app's first screen; they stay once the user has opened one.
+  const [Panels, setPanels] = useState<typeof MainTopPanels>()
+  const [open, setOpen] = useState<'orgs' | 'spaces'>()
+
+  const show = async (panel: 'orgs' | 'spaces') => {
+    try {
+      const { MainTopPanels } = await import('../choose/MainTopPanels')
+      setPanels(() => MainTopPanels)
+      setOpen(panel)
+    } catch {
+      tip(translate('加载失败'))
+    }
+  }
+  const press = () => {
+    if (isPersonal) return show('spaces')
+    if (isOfStore && !hasFailed) return show('spaces')
+    if (hasFailed || status === 'idle') return dispatch({ type: 'org/getOrgMaps' })
+    if (status === 'loading') return
+    void dispatch({ type: 'org/getOrgDevices' })
+    return show('orgs')
+  }
+  return (
+    <>
+      <TrackedTouchable onPress={() => void press()} style={styles.scope}>
+        <Text numberOfLines={hasFailed ? 2 : 1} style={[styles.title, hasFailed && styles.failure]}>
+          {title}
+        </Text>
+        <Icon name={hasFailed ? 'refresh' : 'caret-down'} size={14} color="#65768E" />
+      </TrackedTouchable>
+      {Panels && <Panels open={open} onOpen={setOpen} disabledOrgMap={disabledOrgMap} />}
+    </>
+  )
+}
+
+function useTitle(isPersonal: boolean): string {
+  const { nickname, username } = useStore(({ user }) => user.userInfo)
+  const { appTreeHandler: tree, appTreeSelectedKeys: keys, orgTreeStatus: status } = useStore(({ org }) => org)
+  if (isPersonal) return nickname || username || translate('个人空间')
+  if (status === 'loading') return translate('加载中')
+  if (status === 'error') return translate('加载失败,点击重新加载')
+  const node = keys.length ? tree?.关系数据map[keys[0]!] : tree?.dataSource[0]
+  return node?.label ?? translate('全部门店')
+}
+
+function SchoolEntry() {
+  const hasNew = useStore(({ app }) => app.unread)
+  return (
+    <TrackedTouchable accessibilityLabel={translate('在线学堂')} onPress={() => navigate('School')} style={styles.school}>
+      <Picture source={schoolPictures[isChinese() ? 'chinese' : 'other'][hasNew ? 'new' : 'plain']} style={styles.schoolPicture} />
+    </TrackedTouchable>
+  )
+}
+
+const schoolPictures = {
+  chinese: { plain: require('@/assets/pictures/school.png'), new: require('@/assets/pictures/school_new.png') },
+  other: { plain: require('@/assets/pictures/school_en.png'), new: require('@/assets/pictures/school_en_new.png') },
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 12, marginTop: StatusBarHeight, paddingHorizontal: 16 },
+  scope: { flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flexShrink: 1, color: '#2C2F34', fontSize: 18, fontWeight: 'bold' },
+  failure: { fontSize: 14, fontWeight: 'normal' },
+  school: { height: 44, justifyContent: 'center' },
+  // The picture leaves room for its mark above the button that it shows.
+  schoolPicture: { width: 72, height: 32, marginBottom: 6 },
+})

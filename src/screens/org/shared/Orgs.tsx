@@ -1,0 +1,117 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { Authorization } from '@/components/basics/Authorization'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Auth } from '@/core/auth'
+import { navigate } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { 获取菜谱使用组织树 } from '@/services/authorisation'
+import { getRecipeIsoMode } from '@/services/merchants'
+import { type OrgNode, treeOf } from '@/store/TreeHandler'
+import { useStore } from '@/store/useStore'
+
+import { FoldAll } from './FoldAll'
+import { OrgList } from '@/components/lists/OrgList'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { RecipeOrgRow } from '../tree/RecipeOrgRow'
+import { useFolding } from './useFolding'
+import { useLoadWhenReady } from '@/components/hooks/useLoadWhenReady'
+
+type Props = {
+  /** The page is the current one of its tab. */
+  isFocus: boolean
+  /** The tab has the focus. */
+  isFocused: boolean
+}
+
+/** The merchant's organisations, which of them take over the recipes from above, and the way to the recipes of each. */
+export function Orgs({ isFocus, isFocused }: Props) {
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId)
+  // The key: nothing of one merchant stays when the user goes to another.
+  return merchantId ? <MerchantOrgs key={merchantId} merchantId={merchantId} isVisible={isFocus && isFocused} /> : null
+}
+
+function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible: boolean }) {
+  const { data: isIsolated = false } = useLoadWhenReady(isVisible, () => 获取菜谱管理模式(merchantId), { isQuiet: true })
+  const {
+    data: tree,
+    failed,
+    getData,
+  } = useLoadWhenReady(isVisible, async () => treeOf(await 获取菜谱使用组织树(merchantId)), { isQuiet: true })
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const folding = useFolding(tree)
+  const [keyword, setKeyword] = useState('')
+  if (!tree) return <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={getData} />
+
+  const looksOf = (node: OrgNode) => ({
+    node,
+    onOpen: node.accountAuth && (isIsolated || node.isLeaf || (!node.parent && !isOfStore)) ? () => openRecipes(node) : undefined,
+    showsSync: node.accountAuth && (isIsolated ? Boolean(node.parent) : node.isLeaf),
+  })
+  const found = keyword ? tree.dataSource.filter(({ label, isLeaf }) => label.includes(keyword) && (isIsolated || isLeaf)) : []
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <OrgSearchBar placeholder={translate('搜索组织/门店…')} keyword={keyword} onSearch={setKeyword} />
+        <View style={styles.legend}>
+          <Meaning picture={require('@/assets/pictures/sync_on.png')} text="已开启同步上级菜谱" />
+          <Meaning picture={require('@/assets/pictures/sync_off.png')} text="已关闭同步上级菜谱" />
+        </View>
+        <View style={styles.line}>
+          <FoldAll folding={folding} />
+          <Authorization auth={Auth.同步上级菜谱}>
+            <TrackedTouchable onPress={() => navigate('SyncOrgs')} style={styles.switches}>
+              <Text style={styles.switchesText}>{translate('同步开关')}</Text>
+              <Icon name="chevron-right" size={12} color={ACCENT_COLOR} />
+            </TrackedTouchable>
+          </Authorization>
+        </View>
+      </View>
+      {!keyword ? (
+        <OrgList rows={folding.rows} renderRow={(row) => <RecipeOrgRow {...looksOf(row.node)} place={row} onFold={folding.toggle} />} />
+      ) : found.length ? (
+        <OrgList key={keyword} rows={found} renderRow={(node) => <RecipeOrgRow {...looksOf(node)} keyword={keyword} />} />
+      ) : (
+        <EmptyView emptyText={translate('无相关组织/门店')} />
+      )}
+    </View>
+  )
+}
+
+/** Whether each organisation has recipes of its own, which only its own people edit. */
+async function 获取菜谱管理模式(merchantId: string) {
+  const { code, msg, data } = await getRecipeIsoMode(merchantId)
+  if (code !== 0) throw new Error(msg)
+  return data?.recipeIsoMode === 1
+}
+
+const openRecipes = ({ key, label, orgType, syncParentRecipe, isLeaf, parent }: OrgNode) =>
+  navigate({
+    name: 'OrgRecipeManager',
+    merge: true,
+    params: { orgType, orgId: key, orgName: label, autoAssign: syncParentRecipe, isLeaf, isTop: !parent },
+  })
+
+const Meaning = ({ picture, text }: { picture: number; text: string }) => (
+  <View style={styles.meaning}>
+    <Image source={picture} style={styles.sign} />
+    <Text style={styles.meaningText}>{translate(text)}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  header: { paddingTop: 8, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#E6E6E6' },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6, marginTop: 12 },
+  meaning: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  sign: { width: 18, height: 18 },
+  meaningText: { color: '#65768E', fontSize: 12 },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  switches: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 4 },
+  switchesText: { color: ACCENT_COLOR, fontSize: 14 },
+})

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native'
+
+import { HighLightText } from '@/components/basics/HighLightText'
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR } from '@/components/basics/theme'
+import type { OrgNode } from '@/store/TreeHandler'
+
+type Props = {
+  node: OrgNode
+  /** Stands out in the name. */
+  keyword?: string
+  /** Follows the name. */
+  note?: string
+  /** A second line: where the node stands in the tree. */
+  path?: string
+  isDimmed?: boolean
+}
+
+/** The sign and the name of an organisation or a store, for a row that sets them side by side. */
+export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) {
+  const label = (
+    <Text numberOfLines={1} style={[styles.label, isDimmed && styles.dimmed]}>
+      {keyword ? <HighLightText text={node.label} keyword={keyword} highLightStyle={styles.keyword} /> : node.label}
+      {note && <Text style={styles.note}>{note}</Text>}
+    </Text>
+  )
+  return (
+    <>
+      <Icon size={20} {...(node.isLeaf ? signs.store : signs.organisation)} />
+      {path ? (
+        <View style={styles.texts}>
+          {label}
+          <Text numberOfLines={1} style={styles.path}>
+            {path}
+          </Text>
+        </View>
+      ) : (
+        label
+      )}
+    </>
+  )
+}
+
+const signs = {
+  store: { name: 'store', color: '#65768E' },
+  organisation: { name: 'organisation', color: ACCENT_COLOR },
+} as const
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: 4 },
+  label: { flexGrow: 1, flexShrink: 1, color: '#2C2F34', fontSize: 15 },
+  dimmed: { opacity: 0.5 },
+  keyword: { color: ACCENT_COLOR },
+  note: { color: '#7B8794', fontSize: 13 },
+  path: { color: '#7B8794', fontSize: 12 },
+})

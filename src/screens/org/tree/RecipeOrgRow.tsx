@@ -1,0 +1,53 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { translate } from '@/i18n/translate'
+import type { OrgNode } from '@/store/TreeHandler'
+
+import { OrgName } from './OrgName'
+import type { TreeRow } from '../shared/useFolding'
+
+type Props = {
+  node: OrgNode
+  /** Opens the node's recipes; absent where the user may not. */
+  onOpen?: () => void
+  /** Tells whether the node takes over the recipes from above. */
+  showsSync: boolean
+  /** Where the node stands in the tree; a node that was found has none. */
+  place?: TreeRow
+  onFold?: (key: string) => void
+  keyword?: string
+}
+
+/** An organisation or store with its recipes behind it. */
+export function RecipeOrgRow({ node, onOpen, showsSync, place, onFold, keyword }: Props) {
+  const fold = place?.node.children?.length ? () => onFold?.(node.key) : undefined
+  return (
+    <View style={[styles.row, { paddingLeft: place ? 6 * place.level : 16 }]}>
+      {fold ? (
+        <TrackedTouchable accessibilityLabel={translate(place?.isFolded ? '展开' : '收起')} onPress={fold} style={styles.arrow}>
+          <Icon name={place?.isFolded ? 'chevron-right' : 'chevron-down'} size={14} color="#9296A4" />
+        </TrackedTouchable>
+      ) : (
+        place && <View style={styles.arrow} />
+      )}
+      <TrackedTouchable disabled={!onOpen && !fold} onPress={onOpen ?? fold} style={styles.name}>
+        <OrgName node={node} keyword={keyword} isDimmed={!onOpen} />
+        {showsSync && <Image source={node.syncParentRecipe ? signs.on : signs.off} style={styles.sign} />}
+        <View style={styles.way}>{onOpen && <Icon name="chevron-right" size={12} color="#A9B4C0" />}</View>
+      </TrackedTouchable>
+    </View>
+  )
+}
+
+const signs = { on: require('@/assets/pictures/sync_on.png'), off: require('@/assets/pictures/sync_off.png') }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: 48, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#F0F0F0' },
+  arrow: { width: 36, alignItems: 'center', justifyContent: 'center' },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 16 },
+  sign: { width: 18, height: 18 },
+  way: { width: 12 },
+})

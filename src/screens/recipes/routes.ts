@@ -1,0 +1,3 @@
+import type { Screens } from '@/core/navigation'
+
+export const recipesRoutes = {} satisfies Screens

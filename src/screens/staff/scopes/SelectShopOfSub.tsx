@@ -1,0 +1,78 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { Checkbox } from '@/components/forms/Checkbox'
+import { Text } from '@/components/basics/Text'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useLoad } from '@/components/hooks/useLoad'
+import { goBack, type ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { getLimitedStoreNoAddress } from '@/services/authorisation'
+
+import { SearchPage } from '@/components/page/SearchPage'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    SelectShopOfSub: {
+      /** The store chosen so far; empty texts when there is none. */
+      orgItem: { orgId: string; orgName: string }
+      onChange: (storeId: string, storeName: string) => void
+    }
+  }
+}
+
+/** The store to which an account belongs. */
+export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
+  const { orgItem, onChange } = route.params!
+  const { data: stores, failed, reload } = useLoad(loadStores)
+  const [chosen, setChosen] = useState(orgItem.orgId)
+
+  return (
+    <SearchPage
+      title={translate('选择归属门店')}
+      rows={stores}
+      failed={failed}
+      onReload={reload}
+      textsOf={({ storeName }) => [storeName]}
+      rowHeight={56}
+      start={stores?.findIndex(({ storeId }) => storeId === chosen)}
+      renderRow={({ storeId, storeName }, marked) => (
+        <TrackedTouchable
+          accessibilityRole="radio"
+          aria-checked={storeId === chosen}
+          onPress={() => {
+            if (storeId === chosen) return setChosen('')
+            onChange(storeId, storeName)
+            goBack()
+          }}
+          style={styles.row}
+        >
+          <Text numberOfLines={2} style={styles.name}>
+            {marked(storeName)}
+          </Text>
+          <Checkbox checked={storeId === chosen} />
+        </TrackedTouchable>
+      )}
+    />
+  )
+}
+
+async function loadStores() {
+  const { code, msg, data } = await getLimitedStoreNoAddress()
+  if (code !== 0) throw new Error(msg)
+  return data ?? []
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    borderBottomWidth: ONE_PIXEL,
+    borderBottomColor: BORDER2_COLOR,
+  },
+  name: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+})

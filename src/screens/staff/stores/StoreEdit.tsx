@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+
+import { chooseImage } from '@/components/media/chooseImage'
+import { showFailure } from '@/components/popups/showFailure'
+import { useLoad } from '@/components/hooks/useLoad'
+import type { ScreenProps } from '@/core/navigation'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { FormRow, FormRows } from '@/components/forms/FormRow'
+import { ParentOrgRow } from '@/screens/org/shared/ParentOrgRow'
+import { SavePage } from '@/components/page/SavePage'
+import { StoreLogo } from '@/screens/org/shared/StoreLogo'
+import { SyncParentRow } from '@/screens/org/shared/SyncParentRow'
+import { TextRow } from '@/components/forms/TextRow'
+import { createStore, editStore, type MerchantStore } from '@/services/merchants'
+import { useStore } from '@/store/useStore'
+
+import { chooseRegion, loadRegions, regionName } from './regions'
+import { tellOfStores } from './tellOfStores'
+import { TextBlock } from './TextBlock'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** With a `store` that one is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
+    StoreEdit: { store?: MerchantStore; parentOrgId?: string }
+  }
+}
+
+const none = { storeLogo: '', storeName: '', storeCode: '', contactsName: '', contactsPhone: '', storeAddress: '', storeMainBusiness: '' }
+
+/** What the merchant keeps about a store, to be filled in. */
+export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
+  const { store, parentOrgId = '' } = route.params ?? {}
+  const navigation = useNavigation()
+  const title = translate(store ? '编辑门店' : '添加门店')
+  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const { data: regions } = useLoad(loadRegions)
+  const [fields, setFields] = useState({ ...none, parentOrgId, ...store })
+  const [syncParentRecipe, setSync] = useState(true)
+  const change = (changed: Partial<MerchantStore>) => setFields((old) => ({ ...old, ...changed }))
+
+  const save = async () => {
+    const missing = findMissing(fields)
+    if (missing) throw new Error(missing)
+    const answer = await (store
+      ? editStore({ ...fields, storeId: store.storeId, id: store.storeId, merchantId })
+      : createStore({ ...fields, merchantId, syncParentRecipe }))
+    if (answer.code !== 0) throw new Error(answer.msg)
+    tip(translate('保存成功'))
+    tellOfStores()
+  }
+  const text = (label: string, field: keyof typeof none, maxLength: number) => ({
+    label: translate(label),
+    placeholder: translate('请填写'),
+    maxLength,
+    value: fields[field] ?? '',
+    onChange: (typed: string) => change({ [field]: typed }),
+  })
+  return (
+    <SavePage onSave={save}>
+      <FormRows>
+        <FormRow
+          label={translate('门店头像')}
+          onPress={() => chooseImage({ CropW: 100, CropH: 100, cropping: true }, (storeLogo) => change({ storeLogo }), 'profile')}
+        >
+          <StoreLogo logo={fields.storeLogo} />
+        </FormRow>
+        <TextRow {...text('门店名称', 'storeName', 20)} isRequired />
+        <ParentOrgRow
+          label={translate('所属组织')}
+          id={store?.storeId}
+          value={fields.parentOrgId}
+          onChange={(chosen) => change({ parentOrgId: chosen })}
+        />
+        <TextRow {...text('门店编码', 'storeCode', 30)} />
+      </FormRows>
+      <FormRows>
+        <FormRow
+          label={translate('所在区域')}
+          isRequired
+          value={regionName(regions, fields)}
+          placeholder={translate('请选择')}
+          onPress={() => void chooseRegion(fields, change).catch(showFailure)}
+        />
+        <TextBlock {...text('详细地址', 'storeAddress', 100)} lines={2} />
+      </FormRows>
+      <FormRows>
+        <TextRow {...text('联系人', 'contactsName', 20)} />
+        <TextRow {...text('联系电话', 'contactsPhone', 20)} inputMode="tel" />
+        <TextBlock {...text('备注说明', 'storeMainBusiness', 300)} placeholder={translate('请填写300字以内')} lines={4} />
+      </FormRows>
+      {!store && (
+        <SyncParentRow
+          checked={syncParentRecipe}
+          onChange={setSync}
+          note={translate('创建后想开启/关闭同步上级菜谱，可前往菜谱管理--组织菜谱找到门店开启/关闭此功能。')}
+        />
+      )}
+    </SavePage>
+  )
+}
+
+/** What must be filled in before a store can be saved, in the words that ask for it. */
+function findMissing({ storeName, parentOrgId, regionType, cityId }: Partial<MerchantStore>): string | undefined {
+  if (!storeName?.trim()) return translate('请填写{{title}}', { title: translate('门店名称') })
+  if (!parentOrgId) return translate('请选择{{title}}', { title: translate('所属组织') })
+  if (regionType !== 1 && !cityId) return translate('请选择{{title}}', { title: translate('所在区域') })
+}

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Authorization } from '@/components/basics/Authorization'
+import { Button } from '@/components/buttons/Button'
+import { EmptyView } from '@/components/page/EmptyView'
+import { HighLightText } from '@/components/basics/HighLightText'
+import { List } from '@/components/lists/List'
+import { ListFooter } from '@/components/lists/ListFooter'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { useLoad } from '@/components/hooks/useLoad'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Auth } from '@/core/auth'
+import { EVENT_EDIT_STORE_INFO, EventBus } from '@/core/eventBus'
+import { navigate } from '@/core/navigation'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
+import { StoreRow } from '@/screens/org/shared/StoreRow'
+import { queryStoreList } from '@/services/merchants'
+import { useStore } from '@/store/useStore'
+
+import { loadRegions, regionName } from './regions'
+
+/** The merchant's stores, of all organisations or of one. */
+export function StoreList() {
+  const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
+  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const { data: regions } = useLoad(loadRegions)
+  const { bottom } = useSafeAreaInsets()
+  const [org, setOrg] = useState('')
+  const [keyword, setKeyword] = useState('')
+
+  const query = { storeIds: org ? tree?.查找所有叶子节点(org) : undefined, nameLike: keyword || undefined }
+  const stores = usePagedList(queryStoreList, { initParams: { merchantId }, size: 50, initPage: 0, uniqKey: 'storeId', sendOnInit: false })
+  const load = useEffectEvent(() => void stores.handleRefresh(query))
+  // A new tree may say otherwise which stores belong to the organisation.
+  const asked = JSON.stringify(query)
+  useEffect(() => load(), [asked])
+  useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => load()), [])
+
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <OrgSelectorBar
+        treeHandler={tree}
+        loading={orgTreeStatus === 'loading' && !tree}
+        onReload={() => void dispatch({ type: 'org/getOrgMaps' })}
+        value={org}
+        onChange={setOrg}
+        canSelectDisabled
+        hideLeaf
+        allowSelectAll
+        allTitle={translate('全部组织')}
+      />
+      <View style={styles.search}>
+        <OrgSearchBar placeholder={translate('输入门店名称搜索…')} keyword={keyword} onSearch={setKeyword} />
+      </View>
+      <List
+        {...stores.listBinding}
+        data={stores.list}
+        keyExtractor={({ storeId }) => storeId}
+        renderItem={({ item }) => (
+          <StoreRow
+            logo={item.storeLogo}
+            name={<HighLightText text={item.storeName} keyword={keyword} highLightStyle={styles.keyword} />}
+            address={[regionName(regions, item), item.storeAddress].filter(Boolean).join(' ')}
+            onPress={() => navigate('StoreDetail', { storeId: item.storeId })}
+          />
+        )}
+        ListEmptyComponent={
+          <EmptyView
+            type={stores.hasError ? 'reload' : stores.data ? 'empty' : 'loading'}
+            emptyText={translate('无门店')}
+            onReloadPress={() => void stores.handleRefresh()}
+          />
+        }
+        ListFooterComponent={<ListFooter {...stores} />}
+      />
+      <Authorization auth={Auth.门店管理添加门店}>
+        <View style={styles.footer}>
+          <Button
+            type="linearGradient"
+            title={translate('添加门店')}
+            onPress={() => navigate('StoreEdit', { parentOrgId: org || undefined })}
+          />
+        </View>
+      </Authorization>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  search: { paddingVertical: 8, paddingHorizontal: 16 },
+  keyword: { color: ACCENT_COLOR },
+  footer: { paddingVertical: 10, paddingHorizontal: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
+})

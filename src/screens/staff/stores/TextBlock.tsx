@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { TextInput } from '@/components/forms/TextInput'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+
+const LINE = 20
+
+type Props = { label: string; placeholder: string; maxLength: number; lines: number; value: string; onChange: (text: string) => void }
+
+/** A part of a form that is answered by some lines of text. */
+export const TextBlock = ({ label, lines, onChange, ...input }: Props) => (
+  <View style={styles.block}>
+    <Text style={styles.label}>{label}</Text>
+    <TextInput
+      multiline
+      aria-label={label}
+      placeholderTextColor="#7B8794"
+      {...input}
+      onChangeText={onChange}
+      style={[styles.input, { height: lines * LINE }]}
+    />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  block: { gap: 8, marginTop: -ONE_PIXEL, paddingVertical: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
+  label: { color: '#2C2F34', fontSize: 15, lineHeight: LINE },
+  input: { padding: 0, color: '#2C2F34', fontSize: 15, lineHeight: LINE, textAlignVertical: 'top' },
+})

@@ -1,0 +1,119 @@
+import { APP_CODE } from '@/core/constants'
+import { reportError, RequestError } from '@/core/errors'
+import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
+import { tip } from '@/core/popup'
+import { currentSignIn, EndedError } from '@/core/signIn'
+import { getState } from '@/core/state'
+import { Storage } from '@/core/storage'
+import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
+import { translate } from '@/i18n/translate'
+import { getTimeZone } from '@/platform/device/locale'
+
+import { RequestFailure } from './failures'
+import { goLogin } from './goLogin'
+import { signatureHeaders } from './sign'
+import { getAccessToken, TokenFailure } from './tokens'
+import {
+  type Answer,
+  describeRequest,
+  isPlatformAddress,
+  isRecord,
+  pathOf,
+  type Request,
+  requestOf,
+  type RequestOptions,
+  send,
+  statusText,
+  Undelivered,
+} from './transport'
+
+/** What every endpoint of the business host answers; `code` 0 means success. */
+export type ApiEnvelope<T = unknown> = { code: number; msg?: string; data: T; headers: Record<string, string> }
+
+/** `number` is the index of the page, counted from 0. */
+export type PageEnvelope<T> = { content: T[]; totalElements: number; totalPages: number; last: boolean; number: number }
+
+/** Calls the business host, with a valid token where the path is not public. */
+export async function businessRequest<T>(target: string | Request, options?: RequestOptions): Promise<ApiEnvelope<T>> {
+  const request = requestOf(target, options)
+  const ours = isPlatformAddress(request.url)
+  const isPrivate = ours && !pathOf(request.url).includes('/public')
+  const signIn = currentSignIn()
+  const isOver = () => isPrivate && signIn !== currentSignIn()
+
+  let answer: Answer
+  try {
+    const headers = {
+      ...request.headers,
+      ...(request.sign && signatureHeaders()),
+      'Accept-Language': getRequestCurrentLanguage(),
+      ...(ours && (await platformHeaders())),
+      ...(ours && { Authorization: isPrivate ? `Bearer ${await getAccessToken()}` : (request.headers?.Authorization ?? '') }),
+    }
+    if (isOver()) throw new EndedError()
+    answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, headers)
+  } catch (failure) {
+    if (failure instanceof Undelivered) throw report(request, undelivered(failure))
+    if (!(failure instanceof TokenFailure)) throw failure
+    if (failure.kind === 'Error' && signIn === currentSignIn()) goLogin()
+    throw report(request, failure)
+  }
+
+  if (isOver()) throw new EndedError()
+  const { status, headers, data } = answer
+  if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
+  if (status < 300) throw answer
+  if (status === 401 && ours && signIn === currentSignIn()) goLogin()
+  throw report(request, refusal(answer, ours))
+}
+
+async function platformHeaders() {
+  const { phoneModel = '', latitude = '', longitude = '', ip = '' } = getState().app ?? {}
+  return {
+    'Vs-App': APP_CODE,
+    'Vs-Unitscheme': (await unitSystem()) === '英制' ? '2' : '1',
+    'Vs-Phonemodel': encodeURIComponent(phoneModel),
+    'Vs-Position': `${latitude},${longitude}`,
+    'Vs-Real-Ip': ip,
+    'Vs-Client-Timezone': getTimeZone() || 'Asia/Shanghai',
+  }
+}
+
+const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公制')
+
+/** No answer came: the user reads of a lost network, callers tell of the rest. */
+function undelivered({ reason }: Undelivered): RequestFailure {
+  if (reason === 'timeout') return new RequestFailure(translate('请求超时!'))
+  return tipped(new RequestFailure(translate('当前网络不可用')))
+}
+
+function refusal({ status, data }: Answer, ours: boolean): RequestFailure {
+  const body = isRecord(data) ? data : {}
+  if (status === 401 && ours) return new RequestFailure(translate('登录信息已过期'), body, status)
+  if (status === 404) return tipped(new RequestFailure(translate('服务器找不到请求路径'), body, status))
+  return new RequestFailure(ownText(body, status), body, status)
+}
+
+function ownText(body: Record<string, unknown>, status: number): string {
+  const texts = [body.vsMsg, body.message, body.msg, statusText(status)]
+  const text = texts.find((candidate): candidate is string => typeof candidate === 'string' && candidate !== '') ?? ''
+  const own = text.slice(text.indexOf(':') + 1)
+  return own.includes('timeout') ? translate('请求超时!') : own || text || translate('服务器发生错误')
+}
+
+function tipped(failure: RequestFailure): RequestFailure {
+  tip(failure.msg)
+  return failure
+}
+
+function report(request: Request, failure: RequestFailure): RequestFailure {
+  reportError(new RequestError(describeRequest(request, failure.status, failure.code, failure.msg)))
+  return failure
+}
+
+/** A business call that gives the answer's `data`, and fails with the server's text on any other `code` than 0. */
+export async function vsRequest<T>(url: string, options?: RequestOptions): Promise<T> {
+  const answer = await businessRequest<T>(url, options)
+  if (answer?.code !== 0) throw new Error(answer?.msg)
+  return answer.data
+}
