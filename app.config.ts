@@ -8,7 +8,7 @@ const config: ExpoConfig = {
   slug: 'zerapan',
   version,
   scheme: 'veskor-recipe-design',
-  orientation: 'default',
+  orientation: 'portrait',
   icon: './src/assets/pictures/app_icon.png',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
@@ -19,7 +19,9 @@ const config: ExpoConfig = {
     allowBackup: false,
     permissions: ['android.permission.READ_MEDIA_IMAGES'],
   },
-  ios: { bundleIdentifier: packageId, buildNumber: '129' },
+  ios: { bundleIdentifier: packageId, buildNumber: '129',
+// A video's full screen turns the screen; iOS allows that only towards what is listed.
+infoPlist: { UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait', 'UIInterfaceOrientationLandscapeLeft', 'UIInterfaceOrientationLandscapeRight'] } },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',

@@ -1,40 +1,45 @@
 const expo = require('eslint-config-expo/flat')
 
-/** The floors of src/, from the ground up: each may import only what stands below it. */
-const floors = ['platform', 'core', 'i18n', 'services', 'store', 'components', 'screens', 'app']
+const rules = { floors: require('./scripts/lint/floors.cjs'), 'no-getters-while-drawing': require('./scripts/lint/gettersWhileDrawing.cjs') }
+
+/** What reads the store, and the hook that takes its place while drawing. */
+const getters = {
+  getState: 'useStore',
+  getAuthList: 'useStore',
+  isLogin: 'useStore',
+  getToken: 'useStore',
+  hasToken: 'useStore',
+  checkAuthority: 'useRight',
+  getMerchantId: 'useMerchantId',
+  qiniuHostKey: 'usePictureUrl',
+  iotQiniuHostKey: 'usePictureUrl',
+  getFullImageUrl: 'usePictureUrl',
+}
 
 module.exports = [
-  { ignores: ['dist/**', '.expo/**', 'android/**', 'ios/**', '**/*.json'] },
+  { ignores: ['dist/**', '.expo/**', '.cache/**', 'android/**', 'ios/**', '**/*.json'] },
   ...expo,
-  ...floors.map((floor, height) => ({
-    files: [`src/${floor}/**/*.{ts,tsx}`],
+  {
+    files: ['src/**/*.{ts,tsx}'],
     ignores: ['**/*.test.*'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            ...(height < floors.length - 1
-              ? [{ group: floors.slice(height + 1).map((above) => `@/${above}/**`), message: `${floor} stands below this floor.` }]
-              : []),
-            { group: ['../../../**'], message: 'Other floors are imported by "@/".' },
-          ],
-        },
-      ],
-    },
-  })),
+    plugins: { house: { rules } },
+    rules: { 'house/floors': 'error', 'house/no-getters-while-drawing': ['error', getters] },
+  },
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' }],
-      'import/no-duplicates': 'off',
-      'import/no-named-as-default-member': 'off',
+      // These read every imported file again, to find what the type check finds; without them a file's result can be kept.
+      ...Object.fromEntries(
+        ['default', 'export', 'named', 'namespace', 'no-duplicates', 'no-named-as-default', 'no-named-as-default-member', 'no-unresolved'].map((rule) => [`import/${rule}`, 'off']),
+      ),
       // Both judge event handlers as if they ran while drawing, and interfaces that wait for declaration merging.
       'react-hooks/purity': 'off',
       '@typescript-eslint/no-empty-object-type': 'off',
     },
   },
+  { files: ['**/*.cjs'], languageOptions: { globals: { __dirname: 'readonly' } } },
   { files: ['journeys/**', '**/*.test.*'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
   { files: ['index.ts', 'jest.setup.ts', 'src/app/App.tsx'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 ]

@@ -4,7 +4,7 @@ module.exports = {
   ...preset,
   // The first run of a fresh clone translates everything while it tests.
   testTimeout: 60_000,
-  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sandbox/**/*.test.ts'],
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/{sandbox,scripts,tests}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     ...preset.moduleNameMapper,
     '^@/(.*\\.png)$': '<rootDir>/src/$1',
@@ -13,6 +13,6 @@ module.exports = {
   },
   setupFiles: ['<rootDir>/tests/keepFetch.ts', ...(preset.setupFiles ?? []), '<rootDir>/jest.setup.ts'],
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|@sentry/react-native|native-base|react-redux|redux|js-md5)/?)',
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|@sentry/react-native|native-base|react-redux|redux|js-md5|qr|standard-navigation|@native-html|@wuba|echarts|zrender)/?)',
   ],
 }

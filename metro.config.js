@@ -8,6 +8,16 @@ const config = getDefaultConfig(__dirname)
 // The browser's reader of QR codes.
 config.resolver.assetExts.push('wasm')
 
+// On phones and in the browser a module is evaluated when something of it is first used, so the start pays only for what it shows.
+config.transformer.getTransformOptions = async () => ({
+  transform: {
+    experimentalImportSupport: true,
+    inlineRequires: true,
+    // Expo's core can't wait: its libraries count on the global `expo` that it sets up.
+    nonInlinedRequires: ['expo-modules-core', 'react', 'react/jsx-runtime', 'react/jsx-dev-runtime', 'react/compiler-runtime', 'react-native'],
+  },
+})
+
 // Settings are written into the transformed files, so each set of them has a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = createHash('md5').update(JSON.stringify(settings.sort())).digest('hex')

@@ -7,9 +7,10 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   fullyParallel: true,
-  workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : 4,
+  workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : '65%',
   forbidOnly: Boolean(process.env.CI),
-  retries: process.env.CI ? 2 : 0,
+  // The list ends by naming as "flaky" each journey that needed its second try.
+  retries: process.env.CI ? 1 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

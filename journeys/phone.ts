@@ -2,9 +2,10 @@ import { expect, type Page, test as base } from '@playwright/test'
 
 import type { Action, ActionType, RootState } from '../src/core/state'
 import { startSandbox, type Sandbox } from '../sandbox/sandbox'
-import { ports } from '../sandbox/settings'
+import { loopback, origins, ports } from '../sandbox/settings'
 import { findChromium } from '../scripts/chromium'
 import { serveFolder } from '../scripts/serve'
+import { tapDeliberately } from './deliberateTaps'
 
 /** A phone with the app, and what a person or a test can do with it. */
 export type Phone = {
@@ -38,6 +39,59 @@ const serve =
     site.stop()
   }
 
+/** The build knows the sandbox by its usual ports; this browser finds the given one there. */
+export function browserFor(sandbox: Sandbox) {
+  const rules = origins.map((origin) => `MAP localhost:${ports[origin]} ${loopback}:${sandbox.ports[origin]}`)
+  return {
+    executablePath: findChromium(),
+    args: [
+      `--host-resolver-rules=${rules.join(', ')}`,
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--use-fake-device-for-media-stream',
+    ],
+  }
+}
+
+export function phoneOn(page: Page, sandbox: Sandbox, site: string): Phone {
+  const app = <T>(call: string, ...values: unknown[]): Promise<T> =>
+    page.evaluate(
+      ([name, given]) =>
+        (globalThis as never as { app: Record<string, (...v: unknown[]) => T> }).app[name as string]!(...(given as unknown[])),
+      [call, values] as const,
+    )
+  const phone: Phone = {
+    page,
+    sandbox,
+    async open() {
+      await page.goto(site)
+      await page.waitForFunction(() => 'app' in globalThis)
+    },
+    async keep(values) {
+      if (!page.url().startsWith(site)) await page.goto(`${site}favicon.ico`)
+      await page.evaluate(
+        (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
+        Object.entries(values),
+      )
+    },
+    async openSignedIn(username, spaceId) {
+      await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': sandbox.control.signIn(username, spaceId) })
+      await phone.open()
+      await page.waitForFunction(`app.routes().join() === 'Main'`)
+      await phone.dispatch({ type: 'user/getUser' })
+      await phone.dispatch({ type: 'user/chefInfo', payload: { from: 'mine' } })
+    },
+    dispatch: (action) => app('dispatch', action),
+    navigate: (name, params) => app('navigate', name, params),
+    state: () => app('getState'),
+    routes: () => app('routes'),
+    record: (what) =>
+      page.evaluate((asked) => (globalThis.phoneRecord ?? []).filter((entry) => entry.what === asked).map((entry) => entry.with), what),
+  }
+  return phone
+}
+
 export const test = base.extend<{ phone: Phone; openPiece: OpenPiece }, Worker>({
   sandbox: [
     // eslint-disable-next-line no-empty-pattern
@@ -50,66 +104,18 @@ export const test = base.extend<{ phone: Phone; openPiece: OpenPiece }, Worker>(
   ],
   site: [serve(process.env.JOURNEY_SITE ?? 'dist/web'), { scope: 'worker' }],
   kitSite: [serve(process.env.JOURNEY_KIT ?? 'dist/kit'), { scope: 'worker' }],
-  // The build knows the sandbox by its usual ports; each worker's browser finds its own sandbox there.
-  launchOptions: [
-    async ({ sandbox }, use) => {
-      const rules = (['business', 'auth', 'storage'] as const).map(
-        (origin) => `MAP localhost:${ports[origin]} 127.0.0.1:${sandbox.ports[origin]}`,
-      )
-      await use({
-        executablePath: findChromium(),
-        args: [
-          `--host-resolver-rules=${rules.join(', ')}`,
-          '--disable-background-networking',
-          '--disable-component-update',
-          '--disable-sync',
-          '--use-fake-device-for-media-stream',
-        ],
-      })
-    },
-    { scope: 'worker' },
-  ],
+  launchOptions: [({ sandbox }, use) => use(browserFor(sandbox)), { scope: 'worker' }],
+  page: async ({ page }, use) => {
+    await tapDeliberately(page)
+    await use(page)
+  },
   openPiece: async ({ page, sandbox, kitSite }, use) => {
     sandbox.renew()
     await use(async (piece, language = 'zh') => void (await page.goto(`${kitSite}?piece=${piece}&language=${language}`)))
   },
   phone: async ({ page, sandbox, site }, use) => {
     sandbox.renew()
-    const app = <T>(call: string, ...values: unknown[]): Promise<T> =>
-      page.evaluate(
-        ([name, given]) =>
-          (globalThis as never as { app: Record<string, (...v: unknown[]) => T> }).app[name as string]!(...(given as unknown[])),
-        [call, values] as const,
-      )
-    const phone: Phone = {
-      page,
-      sandbox,
-      async open() {
-        await page.goto(site)
-        await page.waitForFunction(() => 'app' in globalThis)
-      },
-      async keep(values) {
-        if (!page.url().startsWith(site)) await page.goto(`${site}favicon.ico`)
-        await page.evaluate(
-          (entries) => entries.forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
-          Object.entries(values),
-        )
-      },
-      async openSignedIn(username, spaceId) {
-        await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': sandbox.control.signIn(username, spaceId) })
-        await phone.open()
-        await expect.poll(phone.routes).toEqual(['Main'])
-        await phone.dispatch({ type: 'user/getUser' })
-        await phone.dispatch({ type: 'user/chefInfo', payload: { from: 'mine' } })
-      },
-      dispatch: (action) => app('dispatch', action),
-      navigate: (name, params) => app('navigate', name, params),
-      state: () => app('getState'),
-      routes: () => app('routes'),
-      record: (what) =>
-        page.evaluate((asked) => (globalThis.phoneRecord ?? []).filter((entry) => entry.what === asked).map((entry) => entry.with), what),
-    }
-    await use(phone)
+    await use(phoneOn(page, sandbox, site))
   },
 })
 

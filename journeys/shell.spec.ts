@@ -6,14 +6,14 @@ test('the tabs follow the permissions; signed out, "我的" opens "Login"', asyn
   const { page, sandbox } = phone
   sandbox.world.accounts[0]!.memberships[0]!.permissions = ['rapp_device_recipe']
   await phone.openSignedIn('noodle')
-  await expect(page.getByRole('tablist').getByRole('button')).toHaveText(['首页', '菜谱管理', '我的'])
+  await expect(page.getByRole('tablist').getByRole('tab')).toHaveText(['首页', '菜谱管理', '我的'])
 
   await phone.dispatch({ type: 'login/logout' })
-  await expect(page.getByRole('tablist').getByRole('button')).toHaveText(['首页', '我的'])
-  await page.getByRole('button', tab('我的')).click()
+  await expect(page.getByRole('tablist').getByRole('tab')).toHaveText(['首页', '我的'])
+  await page.getByRole('tab', tab('我的')).click()
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
   await page.goBack()
-  await expect(page.getByRole('button', tab('首页'))).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('tab', tab('首页'))).toHaveAttribute('aria-selected', 'true')
 })
 
 test('the tab of a long list leads back to its top', async ({ phone }) => {
@@ -22,7 +22,7 @@ test('the tab of a long list leads back to its top', async ({ phone }) => {
   orgs.push(...Array.from({ length: 60 }, (_, index) => ({ ...orgs.at(-1)!, orgId: `more-${index}`, orgName: `分店 ${index}` })))
   await phone.openSignedIn('noodle')
   await phone.dispatch({ type: 'login/storeList' })
-  const toTop = page.getByRole('tablist').getByRole('button').first()
+  const toTop = page.getByRole('tablist').getByRole('tab').first()
   const scrollDown = async () => {
     await page.getByText('面馆第3店').hover()
     await expect(async () => {
@@ -107,11 +107,36 @@ test('a screen that cannot be drawn gives way to one text', async ({ phone }) =>
   await expect(phone.page.getByText('抱歉，页面崩溃了')).toBeVisible()
 })
 
-test('every route opens, under its title', async ({ phone }) => {
+test('opening a route that is open already returns to it', async ({ phone }) => {
   await phone.openSignedIn('noodle')
-  await phone.navigate('SeasoningMaintain')
-  await expect(phone.page.getByRole('heading', { name: '调料保养记录' })).toBeVisible()
-  await phone.navigate('ServiceMall')
-  await phone.navigate('SeasoningMaintain')
-  expect(await phone.routes()).toEqual(['Main', 'SeasoningMaintain'])
+  await phone.navigate('Language')
+  await expect(phone.page.getByRole('heading', { name: '选择语言' })).toBeVisible()
+  await phone.navigate('About')
+  await phone.navigate('Language')
+  await expect.poll(phone.routes).toEqual(['Main', 'Language'])
+})
+
+test('keys reach the dialog, and Escape goes back from a field too', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle')
+  await page.getByRole('tab', tab('我的')).click()
+  await phone.navigate('UserInfo')
+  await page.getByRole('button', { name: '退出登录' }).click()
+  await expect(page.getByRole('dialog')).toBeFocused()
+  await page.keyboard.press('Escape')
+  await phone.navigate('ModifyUserName')
+  await page.getByRole('textbox').press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'UserInfo'])
+})
+
+test.describe('on a laptop with a sharp screen', () => {
+  test.use({ viewport: { width: 1366, height: 680 }, deviceScaleFactor: 2 })
+
+  test('the whole phone shows, with pictures of twice the size', async ({ phone, site }) => {
+    await phone.keep({ HAS_ACCEPT_KEY: true })
+    await phone.page.goto(site)
+    const home = phone.page.frameLocator('iframe').getByRole('tab', tab('首页'))
+    await expect(home).toBeInViewport({ ratio: 1 })
+    await expect.poll(() => home.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThanOrEqual(44)
+  })
 })

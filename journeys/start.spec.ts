@@ -13,14 +13,14 @@ test('the first start asks for consent and checks for a newer build; a restart a
   await expect(page.frameLocator('iframe').getByText('Zerapan 隐私政策')).toBeVisible()
   await page.goBack()
   await page.getByText('同意', { exact: true }).click()
-  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
-  await expect(page.getByRole('button', { name: '我的' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible()
   const [check] = sandbox.control.requests(checkPath)
   expect(check?.body).toMatchObject({ checkActionType: 0, appId: 'DI_RARIRI_ANDROID', currentBuild: 162 })
   expect(check?.headers['x-api-sign']).toBeTruthy()
 
   await phone.open()
-  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
 })
 
 test('without a network the start waits for the user', async ({ phone }) => {
@@ -32,7 +32,7 @@ test('without a network the start waits for the user', async ({ phone }) => {
   await page.keyboard.press('Escape')
   sandbox.control.clearFaults()
   await page.getByRole('button', { name: '重试' }).click()
-  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
 })
 
 test('an optional update can wait, a forced one is downloaded and installed', async ({ phone }) => {
@@ -42,7 +42,7 @@ test('an optional update can wait, a forced one is downloaded and installed', as
   await phone.open()
   await expect(page.getByText('发现新版本 V2.4.0')).toBeVisible()
   await page.getByText('稍后再说').click()
-  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
 
   sandbox.world.release = { ...release, upgradeMode: 1 }
   await phone.open()

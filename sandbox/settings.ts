@@ -1,11 +1,19 @@
 /** The settings of the development and test builds: every address leads to the sandbox. */
 export const ports = { business: 43101, auth: 43102, storage: 43103, app: 43100 }
 
+/** The servers, each on a port of its own. */
+export type Origin = Exclude<keyof typeof ports, 'app'>
+export const origins = Object.keys(ports).filter((name): name is Origin => name !== 'app')
+
+/** The only address that the sandbox listens on. */
+export const loopback = '127.0.0.1'
+
 export const originOf = (port: number) => `http://localhost:${port}`
 const business = originOf(ports.business)
 const auth = originOf(ports.auth)
 
 export const salt = 'sandbox-salt1'
+export const convertibleCombination = '5c1d7e90a4b24f6c8e3a19d0b7f2c645'
 export const oauthClient = 'merchant-app:sandbox-client-key'
 
 export const sandboxSettings: Record<string, string> = {
@@ -21,6 +29,7 @@ export const sandboxSettings: Record<string, string> = {
   EXPO_PUBLIC_STORAGE_UPLOAD_URL: `${originOf(ports.storage)}/upload`,
   EXPO_PUBLIC_WECHAT_APP_ID: 'wx0123456789abcdef',
   EXPO_PUBLIC_PAGE_HOST: `${originOf(ports.storage)}/pages`,
+  EXPO_PUBLIC_CONVERT_COMBINATION_CODE: convertibleCombination,
   EXPO_PUBLIC_TALKINGDATA_KEY: '0123456789ABCDEF0123456789ABCDEF',
   EXPO_PUBLIC_CRASH_REPORT_DSN: `http://0123456789abcdef0123456789abcdef@localhost:${ports.business}/1`,
   EXPO_PUBLIC_APP_STORE_URL: 'https://apps.apple.com/app/id0000000000',
@@ -28,5 +37,6 @@ export const sandboxSettings: Record<string, string> = {
   EXPO_PUBLIC_GOOGLE_PLAY_URL: 'market://details?id=com.zerapan.merchant.play',
   EXPO_PUBLIC_GOOGLE_PLAY_WEB_URL: 'https://play.google.com/store/apps/details?id=com.zerapan.merchant.play',
   EXPO_PUBLIC_BROWSER_PUSH_URL: `${business}/control/pushes`,
+  EXPO_PUBLIC_BROWSER_PAYMENT_URL: `${business}/payment-provider/public`,
   EXPO_PUBLIC_TEST_HANDLE: '1',
 }

@@ -18,4 +18,4 @@ function releaseSettings(): Record<string, string> {
 const [name, folder] = process.argv.slice(2).filter((word) => !word.startsWith('--'))
 const settings = process.argv.includes('--release') ? releaseSettings() : undefined
 
-for (const wanted of name ? [name as BuildName] : (['web', 'android'] as const)) await build(wanted, folder, settings)
+for (const wanted of name ? [name as BuildName] : (['web', 'android'] as const)) await build(wanted, { folder, settings })

@@ -19,9 +19,11 @@ const builds = {
 }
 export type BuildName = keyof typeof builds
 
-export async function build(name: BuildName, folder = `dist/${name}`, settings = sandboxSettings): Promise<string> {
+type Options = { folder?: string; settings?: Record<string, string>; flags?: string[] }
+
+export async function build(name: BuildName, { folder = `dist/${name}`, settings = sandboxSettings, flags = [] }: Options = {}): Promise<string> {
   const { platform, own } = builds[name]
-  const expo = runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder)
+  const expo = runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder, ...flags)
   await new Promise<void>((resolve, reject) => {
     expo.once('error', reject)
     expo.once('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build "${name}" ended with ${code}`))))

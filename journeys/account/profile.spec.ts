@@ -1,26 +1,31 @@
 import { decodeQR } from 'qr/decode.js'
 import sharp from 'sharp'
 
+import { startTask } from '../../sandbox/tasks/runner'
 import { enTranslation } from '../../src/i18n/tables/en'
 import { expect, type Phone, test } from '../phone'
 
 async function openAccountTab(phone: Phone, username = 'noodle') {
   await phone.openSignedIn(username)
-  await phone.page.getByRole('tablist').getByRole('button').last().click()
+  await phone.page.getByRole('tablist').getByRole('tab').last().click()
 }
 
 test('the tab counts what waits each time, and loads the user once a minute', async ({ phone }) => {
   const { page, sandbox } = phone
+  const account = sandbox.world.accounts[0]!
+  const caller = { world: sandbox.world, account, membership: account.memberships[0] }
+  const taskName = 'merchant-recipe-batch-convK5-app'
+  for (const name of ['番茄炒蛋', '扬州炒饭']) startTask(caller, { taskName, items: [name], pace: 60_000, nameOf: String, run() {} })
   await openAccountTab(phone)
   await expect(page.getByRole('button', { name: '添加用户' })).toHaveText('99+添加用户')
   await expect(page.getByRole('button', { name: /^我的任务 ?2$/ })).toBeVisible()
   const chefPath = '/recipe/chef/chefInfo'
   const users = sandbox.control.requests(chefPath).length
 
-  sandbox.world.runningTasks = 0
+  sandbox.world.moveClock(61_000)
   sandbox.world.applications = sandbox.world.applications.slice(1)
-  await page.getByRole('button', { name: '首页' }).click()
-  await page.getByRole('tablist').getByRole('button').last().click()
+  await page.getByRole('tab', { name: '首页' }).click()
+  await page.getByRole('tablist').getByRole('tab').last().click()
   await expect(page.getByRole('button', { name: '添加用户' })).toHaveText('99添加用户')
   await expect(page.getByRole('button', { name: /^我的任务$/ })).toBeVisible()
   expect(sandbox.control.requests(chefPath)).toHaveLength(users)
@@ -108,11 +113,11 @@ test('another language leaves no text of the old one, and other units go out wit
   await page.getByRole('button', { name: '语言设置' }).click()
   await page.getByRole('radio', { name: 'English' }).click()
   await page.getByRole('button', { name: '完成' }).click()
-  await expect(page.getByRole('tablist').getByRole('button').first()).toHaveText('Home')
+  await expect(page.getByRole('tablist').getByRole('tab').first()).toHaveText('Home')
   const units = () => sandbox.control.requests('/recipe/public/sys/unit/query').at(-1)?.headers
   await expect.poll(units).toMatchObject({ 'accept-language': 'en', 'vs-unitscheme': '2' })
 
-  await page.getByRole('button', { name: 'Mine' }).click()
+  await page.getByRole('tab', { name: 'Mine' }).click()
   await expect(page.getByRole('button', { name: 'Language Settings' })).toContainText('English')
   for (const route of ['Main', 'UserInfo', 'SpaceChangePage', 'Scheme'] as const) {
     await phone.navigate(route)
@@ -135,4 +140,18 @@ test('the chosen language outlives a restart', async ({ phone }) => {
   await expect
     .poll(() => sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').slice(asked).at(-1)?.headers['accept-language'])
     .toBe('zh-TW')
+})
+
+test('a user of whom the server knows next to nothing has a profile, and a personal space offers nothing of a merchant', async ({
+  phone,
+}) => {
+  const { page } = phone
+  await openAccountTab(phone, 'trainee')
+  await expect(page.getByText('个人空间')).toBeVisible()
+  await expect(page.getByText(/^(组织管理|门店管理)$/)).toHaveCount(0)
+  await page.getByText('林学徒').click()
+  expect((await phone.state()).user.userInfo).toMatchObject({ nickname: null, mobile: null, logo: null })
+  await expect(page.getByRole('button', { name: '手机号' })).toContainText('未绑定')
+  await page.getByRole('button', { name: '姓名' }).click()
+  await expect(page.getByPlaceholder('请输入姓名…')).toHaveValue('')
 })

@@ -48,7 +48,7 @@ test('who scans the code of a space asks to join it, is let in and finds it', as
   const { page, sandbox } = phone
   const openAccountTab = async (username: string, spaceId?: string) => {
     await phone.openSignedIn(username, spaceId)
-    await page.getByRole('button', { name: '我的', exact: true }).tap()
+    await page.getByRole('tab', { name: '我的', exact: true }).tap()
   }
   await openAccountTab('noodle', '1002')
   await page.getByText('添加用户').tap()

@@ -10,7 +10,7 @@ const chinese = (text: string) => text
 async function openLogin({ page, keep, open }: Phone, t = chinese) {
   await keep({ HAS_ACCEPT_KEY: true, '@lng': t === chinese ? 'zh' : 'en' })
   await open()
-  await page.getByRole('button', { name: t('我的') }).click()
+  await page.getByRole('tab', { name: t('我的') }).click()
   await page.getByRole('checkbox').click({ position: { x: 8, y: 8 } })
 }
 

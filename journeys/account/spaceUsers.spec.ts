@@ -1,10 +1,11 @@
+import type { Permission } from '../../sandbox/authorisation/permissions'
 import { Auth } from '../../src/core/auth'
 import { expect, type Phone, test } from '../phone'
 
 const invitePath = '/catering-auth/employee/merchant/app/merchantInviteUserJoin'
 const query = '/catering-auth/employee/merchant/app/merchantQueryApprovalProcess'
 
-const open = async (phone: Phone, username: string, spaceId: string, ...rights: string[]) => {
+const open = async (phone: Phone, username: string, spaceId: string, ...rights: Permission[]) => {
   const { memberships } = phone.sandbox.world.accounts.find((account) => account.username === username)!
   if (rights.length) memberships.find((membership) => membership.spaceId === spaceId)!.permissions = rights
   await phone.openSignedIn(username, spaceId)
@@ -100,7 +101,7 @@ test("another account's scope is copied, as far as the user's own goes", async (
 })
 
 const { 我的空间扫码审核, 我的空间扫码查看, 我的空间手动添加 } = Auth
-const cases: { rights: string[]; texts: string[]; hidden: string[]; asks: number }[] = [
+const cases: { rights: Permission[]; texts: string[]; hidden: string[]; asks: number }[] = [
   { rights: ['rapp_org'], texts: ['暂无权限'], hidden: ['历史添加账号'], asks: 0 },
   { rights: [我的空间手动添加], texts: ['搜索添加用户', '请输入关键词搜索'], hidden: ['审核添加用户'], asks: 0 },
   { rights: [我的空间扫码审核], texts: ['暂无查看权限'], hidden: ['搜索添加用户', '申请加入商家空间用户'], asks: 0 },

@@ -22,12 +22,16 @@ async function spaceNow(phone: Phone) {
 
 test('a new account waits until it is set up, and then chooses its space', async ({ phone }) => {
   const { page, sandbox } = phone
-  accountOf(phone, 'noodle').readyAt = Date.now() + 3000
+  accountOf(phone, 'noodle').readyAt = Infinity
   await openSpaceChoice(phone, 'noodle')
   await expect(page.getByText('数据初始化中')).toBeVisible()
+  const checks = () => sandbox.control.requests('/catering/user/checkRegisterStatus').length
+  await expect.poll(checks).toBeGreaterThan(0)
+  const unanswered = checks()
+  accountOf(phone, 'noodle').readyAt = 0
   await expect(page.getByText('商家空间')).toBeVisible()
   await expect(page.getByText('个人空间')).toBeVisible()
-  expect(sandbox.control.requests('/catering/user/checkRegisterStatus').length).toBeLessThan(4)
+  expect(checks()).toBeLessThanOrEqual(unanswered + 1)
 
   await page.getByRole('button', { name: '饺子铺' }).click()
   await expect.poll(phone.routes).toEqual(['Main'])
@@ -77,6 +81,18 @@ test('a list of spaces that fails to load, or is empty, says so', async ({ phone
   await expect(page.getByText('商家空间')).toBeVisible()
 })
 
+test('without a network the change of space offers to load again', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  sandbox.control.addFault({ path: '/catering-auth/user/getUserJoinedSpaceList', drop: true })
+  await phone.navigate('SpaceChangePage')
+  const again = page.getByText('加载失败,点击重新加载')
+  await expect(again).toBeVisible()
+  sandbox.control.clearFaults()
+  await again.click()
+  await expect(page.getByText('饺子铺')).toBeVisible()
+})
+
 test('after a change of space everything names the new one, whatever answers late', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')
@@ -94,7 +110,7 @@ test('after a change of space everything names the new one, whatever answers lat
   await page.waitForTimeout(3500)
   expect(await spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
   expect((await phone.state()).org.appTreeSelectedKeys).toEqual([])
-  await page.getByRole('button', { name: '首页' }).click()
+  await page.getByRole('tab', { name: '首页' }).click()
   await expect(page.getByRole('button', { name: '饺子铺', exact: true })).toBeVisible()
   await expect(page.getByText('饺子铺总店')).toBeVisible()
   await expect(page.getByText(/面馆/)).toHaveCount(0)

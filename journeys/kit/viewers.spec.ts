@@ -16,6 +16,8 @@ test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, op
   await expect(page.getByText('4 / 4')).toBeVisible()
   await expect(page.locator('img[src$="cooks/1"]')).toBeInViewport({ ratio: 1 })
   await drag(page, { x: 100, y: 400 }, { x: 300, y: 400 })
+  await expect(page.getByText('3 / 4')).toBeVisible()
+  await expect(page.getByText('本步骤没有图片')).toBeInViewport({ ratio: 1 })
   await drag(page, { x: 100, y: 400 }, { x: 300, y: 400 })
   await expect(page.getByText('2 / 4')).toBeVisible()
 

@@ -59,8 +59,8 @@ for (const [language, t] of [
     await page.getByRole('button', { name: t('确定删除'), exact: true }).click()
     await expect(page.getByText('面馆第2店')).toBeVisible()
     await expect(page.getByRole('button', { name: '华南区' })).toHaveCount(0)
-    const { org } = await phone.state()
-    expect(org.appTreeHandler!.dataSource.find(({ label }) => label === '面馆第2店')?.parent).toBe('1001-R')
+    const store = async () => (await phone.state()).org.appTreeHandler?.dataSource.find(({ label }) => label === '面馆第2店')
+    await expect.poll(store).toMatchObject({ parent: '1001-R' })
   })
 }
 

@@ -4,7 +4,7 @@ const treePath = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'
 
 /** The first line of the tab that shows, which names the scope. */
 const scope = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
-const openTab = ({ page }: Phone, name: string) => page.getByRole('tablist').getByRole('button', { name }).click()
+const openTab = ({ page }: Phone, name: string) => page.getByRole('tablist').getByRole('tab', { name }).click()
 
 for (const [language, recipes, devices, agree, school] of [
   ['zh', '菜谱管理', '我的设备', '确定', '在线学堂'],

@@ -11,7 +11,7 @@ import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
 import { PageOrgTop } from '@/screens/org/shared/PageOrgTop'
 import { treeOf } from '@/store/TreeHandler'
 
-import { sampleMerchants } from '../../sandbox/merchants'
+import { sampleMerchants } from '../../sandbox/merchants/samples'
 import { State } from '../State'
 
 const [noodleTree, , chainTree] = sampleMerchants.map(({ orgs }) =>

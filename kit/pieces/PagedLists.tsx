@@ -8,6 +8,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { delay } from '@/core/delay'
+import { Failure } from '@/core/Failure'
 
 type Query = { page: number; size: number; filter: string }
 const filters = { 45: 45, 'A, slow': 30, B: 8, none: 0 }
@@ -17,7 +18,7 @@ const failures = new Set<number>()
 
 async function getRows({ page, size, filter }: Query) {
   await delay(filter.includes('slow') ? 3000 : 300)
-  if (failures.delete(page)) throw new Error('当前网络不可用')
+  if (failures.delete(page)) throw new Failure('当前网络不可用')
   const rows = Array.from({ length: filters[filter as keyof typeof filters] }, (_, row) => `${filter}: ${row + 1}`)
   const content = rows.slice((page - 1) * size, page * size)
   const totalPages = Math.ceil(rows.length / size)

@@ -1,104 +1,61 @@
-import { type Browser, chromium } from '@playwright/test'
+import type { Page } from '@playwright/test'
 
-const runs = 9
-const slowDown = 4
-const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)]!
+import { drag } from '../../journeys/finger'
+import { drawsDuring, mountedNow } from '../measuring/components'
+import type { Measure } from '../measuring/Measure'
+import { median, timeUntil } from '../measuring/timing'
 
-/** Runs in the page. */
-const watcher = `
-  for (const kind of ['pointerup', 'keydown']) addEventListener(kind, ({ timeStamp }) => (globalThis.touchedAt = timeStamp), true)
-
-  /** Sets "answered" to the milliseconds from the last touch or key until what holds has been painted. */
-  globalThis.timeUntil = (holds) => {
-    globalThis.answered = undefined
-    requestAnimationFrame(function look() {
-      if (holds()) setTimeout(() => (globalThis.answered = performance.now() - touchedAt))
-      else requestAnimationFrame(look)
-    })
-  }
-  globalThis.countRows = (which) => document.querySelectorAll('[role=dialog] [role=checkbox]' + which).length
-
-  /** Counts the frames in which a place of the list has no row. */
-  globalThis.watchList = () => {
-    const seen = { frames: 0, blank: 0 }
-    const hasRow = (y) => /台设备/.test(document.elementFromPoint(120, y).closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
-    requestAnimationFrame(function look() {
-      seen.frames++
-      if (![150, 250, 350, 450].every(hasRow)) seen.blank++
-      requestAnimationFrame(look)
-    })
-    return seen
-  }`
-
-type Run = { open: number; tick: number; search: number; frames: number; blank: number }
-
-/**
- * How the picker does with 3,000 organisations and a slowed processor: milliseconds until it has opened, until the tick of
- * the root shows on all rows, and until a search lists what it found; and how many frames of a scrolling list lacked rows.
- */
-export async function measureOrgs(browserPath: string, kitSite: string): Promise<Run> {
-  const browser = await chromium.launch({ executablePath: browserPath })
-  try {
-    const results: Run[] = []
-    for (let run = 0; run < runs; run++) results.push(await measureOnce(browser, kitSite))
-    const all = (field: keyof Run) => results.map((result) => result[field])
-    const sum = (field: keyof Run) => all(field).reduce((one, other) => one + other)
-    return {
-      open: median(all('open')),
-      tick: median(all('tick')),
-      search: median(all('search')),
-      frames: sum('frames'),
-      blank: sum('blank'),
-    }
-  } finally {
-    await browser.close()
-  }
+/** The picker with 3,000 organisations. */
+export const measure: Measure = async ({ openPiece }) => {
+  const runs: Awaited<ReturnType<typeof workPicker>>[] = []
+  for (let run = 0; run < 3; run++) runs.push(await workPicker(await openPiece('OrgPickers')))
+  const usual = (field: keyof (typeof runs)[0]) => median(runs.map((run) => run[field]))
+  return [
+    { what: 'the picker of 3,000 organisations opens', figure: usual('open'), unit: 'ms', atMost: 1000 },
+    { what: 'the tick of the root shows on all rows', figure: usual('tick'), unit: 'ms', atMost: 100 },
+    { what: 'rows mounted', figure: usual('rows') },
+    { what: 'rows redrawn for the tick', figure: usual('redrawn') },
+    { what: 'a search lists what it found', figure: usual('search'), unit: 'ms', atMost: 100 },
+    { what: 'frames with blank rows while scrolling', figure: Math.max(...runs.map((run) => run.blank)), atMost: 0 },
+  ]
 }
 
-async function measureOnce(browser: Browser, kitSite: string): Promise<Run> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
-  await page.addInitScript(watcher)
-  await page.goto(`${kitSite}?piece=OrgPickers`)
+async function workPicker(page: Page) {
   const opener = page.getByText('any of 3,000')
   const panel = page.getByRole('dialog')
   await opener.waitFor()
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowDown })
-
-  const time = async (act: () => Promise<void>, holds: string) => {
-    await page.evaluate(`timeUntil(() => ${holds})`)
-    await act()
-    const answered = await page.waitForFunction('answered')
-    await page.waitForTimeout(1000)
-    return (await answered.jsonValue()) as number
+  const time = async (act: () => Promise<void>, holds: () => boolean) => {
+    await page.waitForTimeout(700)
+    return timeUntil(page, act, holds)
   }
-  // Forced taps go without Playwright's own look at what they hit, which would run, slowed down too, in the time measured.
-  const open = await time(() => opener.tap({ force: true }), `countRows('') > 8`)
-  const tick = await time(
-    () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap({ force: true }),
-    `countRows('[aria-checked=true]') > 8`,
+  const open = await time(
+    () => opener.tap({ force: true }),
+    () => document.querySelectorAll('[role=dialog] [role=checkbox]').length > 8,
   )
+  const tickRoot = () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap({ force: true })
+  const tick = await time(tickRoot, () => document.querySelectorAll('[role=dialog] [role=checkbox][aria-checked=true]').length > 8)
+  const rows = await mountedNow(page, 'OrgTreeRow')
+  const { redrawn } = await drawsDuring(page, 'OrgTreeRow', () => time(tickRoot, () => !document.querySelector('[role=dialog] [aria-checked=true]')))
 
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 150, y }] })
-  const seen = await page.evaluateHandle<Pick<Run, 'frames' | 'blank'>>('watchList()')
-  for (let fling = 0; fling < 8; fling++) {
-    await touch('touchStart', 480)
-    for (let y = 420; y > 150; y -= 60) {
-      await page.waitForTimeout(12)
-      await touch('touchMove', y)
-    }
-    await touch('touchEnd')
+  const watch = await page.evaluateHandle(() => {
+    const seen = { blank: 0, isOver: false }
+    const hasRow = (y: number) => /台设备/.test(document.elementFromPoint(120, y)?.closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
+    requestAnimationFrame(function look() {
+      if (![150, 250, 350, 450].every(hasRow)) seen.blank++
+      if (!seen.isOver) requestAnimationFrame(look)
+    })
+    return seen
+  })
+  for (let fling = 0; fling < 6; fling++) {
+    await drag(page, { x: 150, y: 480 }, { x: 150, y: 180 }, 80)
     await page.waitForTimeout(300)
   }
-  const rows = await seen.jsonValue()
+  const { blank } = await watch.evaluate((seen) => Object.assign(seen, { isOver: true }))
 
   await panel.getByRole('textbox').fill('88号')
   const search = await time(
     () => page.keyboard.press('Enter'),
-    `document.querySelector('[role=dialog]').textContent.split('88号').length > 5`,
+    () => document.querySelector('[role=dialog]')!.textContent!.split('88号').length > 5,
   )
-  await context.close()
-  return { open, tick, search, ...rows }
+  return { open, tick, rows, redrawn, search, blank }
 }

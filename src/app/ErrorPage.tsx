@@ -3,6 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Text } from '@/components/basics/Text'
 import type { ScreenProps } from '@/core/navigation'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 
 /** Shows an uncaught error, for whoever looks after the app; the system's own way back leads out. */
 export function ErrorPage({ route }: ScreenProps<'Error'>) {
@@ -24,5 +25,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   content: { padding: 20, gap: 12 },
   heading: { color: '#262626', fontSize: 17, fontWeight: 'bold' },
-  line: { color: '#5D6E7F', fontSize: 13, lineHeight: 20 },
+  line: { color: SECONDARY_COLOR, fontSize: 13, lineHeight: 20 },
 })

@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native'
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
+import { LogBox } from 'react-native'
 
 import { WIDTH } from '@/components/basics/theme'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
@@ -24,6 +25,9 @@ import { hasToken } from '@/services/http/tokens'
 import { screenOf } from './screens'
 import { StackHeader } from './StackHeader'
 import { checkUpdateSuccess, checkVersion } from './update/checkVersion'
+
+// Routes take callbacks as parameters; their state is never saved.
+LogBox.ignoreLogs(['Non-serializable values were found in the navigation state'])
 
 const Stack = createNativeStackNavigator()
 const names = Object.keys(routeTable) as RouteName[]
@@ -79,13 +83,14 @@ function reloadPermissions() {
 }
 
 function optionsOf(name: RouteName, language: string, t: (text: string) => string): NativeStackNavigationOptions {
-  const { header, title, headerBackground, titleShare = 0.6, onlySimplified, plainTitle, animation } = routeTable[name]
+  const { header, title, headerBackground, titleShare = 0.6, onlySimplified, plainTitle, animation, swipeBack } = routeTable[name]
   const isChinese = onlySimplified ? language === 'zh' : language.includes('zh')
   return {
     headerShown: header ?? true,
     title: title ? t(title) : '',
     ...(!plainTitle && { headerTitleStyle: isChinese ? { fontSize: 17 } : ({ fontSize: 13, maxWidth: WIDTH * titleShare } as object) }),
     ...(headerBackground && { headerStyle: { backgroundColor: headerBackground } }),
+    gestureEnabled: swipeBack ?? true,
     ...(animation === false && { animation: 'none' }),
   }
 }

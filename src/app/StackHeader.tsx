@@ -3,7 +3,7 @@ import { StyleSheet, type TextStyle, View } from 'react-native'
 
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { Text } from '@/components/basics/Text'
-import { StatusBarHeight } from '@/components/basics/theme'
+import { StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { goBack } from '@/core/navigation'
 import { fitText } from '@/platform/views/fitText'
 
@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   side: { flex: 1, minWidth: 56, flexDirection: 'row', paddingLeft: 8 },
   right: { justifyContent: 'flex-end' },
   middle: { flexShrink: 1 },
-  title: { color: '#2C2F34', fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  title: { color: TEXT_COLOR, fontSize: 17, fontWeight: '600', textAlign: 'center' },
 })

@@ -64,6 +64,7 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
         return (
           <TrackedTouchable
             key={key}
+            accessibilityRole="tab"
             aria-selected={isSelected}
             accessibilityLabel={toTop ? translate(label) : undefined}
             onPress={() => press(name as TabName, isSelected)}

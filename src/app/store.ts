@@ -1,8 +1,12 @@
 import { ModelEffectError, reportError } from '@/core/errors'
 import { EndedError } from '@/core/signIn'
 import { sms } from '@/screens/account/sms'
+import { customIngredientLibrary } from '@/screens/ingredients/customIngredientLibrary'
+import { record } from '@/screens/lanes/shared/record'
 import { storeModel } from '@/screens/mall/storeModel'
 import { runAccredit } from '@/screens/orders/runAccredit'
+import { recipe } from '@/screens/recipe-editor/model/recipe'
+import { home } from '@/screens/recipes/home'
 import { describeFailure } from '@/services/http/failures'
 import { app } from '@/store/app'
 import { login } from '@/store/login'
@@ -13,7 +17,7 @@ import { user } from '@/store/user'
 
 /** The one store of the app; code outside screens reaches it through `@/core/state`. */
 export const store = createModelStore({
-  models: [app, org, login, user, storeModel, runAccredit, sms],
+  models: [app, org, login, user, record, home, recipe, storeModel, runAccredit, customIngredientLibrary, sms],
   onError: (failure) => {
     if (!(failure instanceof EndedError)) reportError(new ModelEffectError(describeFailure(failure)))
   },

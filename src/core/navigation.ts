@@ -1,30 +1,61 @@
-import { CommonActions, createNavigationContainerRef, type NavigationState, type ParamListBase } from '@react-navigation/native'
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationAction,
+  type NavigationState,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
+import type { ReactNode } from 'react'
 
 import type { RouteName } from './routes'
 
-/** The parameters of a route; each subsystem adds its own by declaration merging. Routes without a row take any. */
+/** The parameters of a route; each subsystem adds its own by declaration merging. Routes without a row take none. */
 export interface RouteParams {}
 
-export type ParamsOf<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : object | undefined
-type Target<N extends RouteName> = { name: N; params?: Partial<ParamsOf<N>>; merge?: boolean }
+export type ParamsOf<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : undefined
+
+type Given<N extends RouteName> = undefined extends ParamsOf<N> ? [params?: ParamsOf<N>] : [params: ParamsOf<N>]
+type Merged<N extends RouteName> = { name: N; params?: Partial<ParamsOf<N>>; merge: true }
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+function act(action: NavigationAction) {
+  if (navigationRef.isReady()) navigationRef.dispatch(action)
+}
 
 /**
  * Opens a route. When it is open already, the routes above it are closed and it gets the new parameters, merged into
  * its old ones when `merge` is set.
  */
-export function navigate<N extends RouteName>(target: N | Target<N>, params?: ParamsOf<N>) {
-  if (!navigationRef.isReady()) return
-  const { name, merge, ...rest }: Target<N> = typeof target === 'string' ? { name: target, params: params as Partial<ParamsOf<N>> } : target
-  navigationRef.dispatch(CommonActions.navigate(name, rest.params as object, { merge }))
+export function navigate<N extends RouteName>(target: Merged<N>): void
+export function navigate<N extends RouteName>(name: N, ...given: Given<N>): void
+export function navigate(target: RouteName | { name: RouteName; params?: object }, params?: object) {
+  if (typeof target === 'string') act(CommonActions.navigate(target, params))
+  else act(CommonActions.navigate(target.name, target.params, { merge: true }))
 }
+
+/** Opens a route once more, although it may be open further down. */
+export const push = <N extends RouteName>(name: N, ...[params]: Given<N>) => act(StackActions.push(name, params))
+
+/** Puts a route in the place of the one on top, whoever calls it. */
+export const replace = <N extends RouteName>(name: N, ...[params]: Given<N>) => act(StackActions.replace(name, params))
+
+export function pop(count: number) {
+  if (count > 0 && navigationRef.isReady() && navigationRef.canGoBack()) act(StackActions.pop(count))
+}
+
+export const popToTop = () => pop(navigationRef.isReady() ? (navigationRef.getRootState()?.index ?? 0) : 0)
 
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-export function resetRoot(state: { index: number; routes: { name: RouteName; params?: object }[] }) {
+type Route = {
+  [N in RouteName]: { name: N } & (undefined extends ParamsOf<N> ? { params?: ParamsOf<N> } : { params: ParamsOf<N> })
+}[RouteName]
+
+export function resetRoot(state: { index: number; routes: Route[] }) {
   if (navigationRef.isReady()) navigationRef.resetRoot(state)
 }
 
@@ -41,4 +72,9 @@ export const bottomRoute = (): string | undefined =>
   navigationRef.isReady() ? (navigationRef.getRootState() as NavigationState | undefined)?.routes[0]?.name : undefined
 
 /** What a screen gets: its own route with the parameters that it was opened with. */
-export type ScreenProps<N extends RouteName> = { route: { key: string; name: N; params?: ParamsOf<N> } }
+export type ScreenProps<N extends RouteName> = { route: { key: string; name: N; params: ParamsOf<N> } }
+
+export type Screen<N extends RouteName> = (props: ScreenProps<N>) => ReactNode
+
+/** The routes of a subsystem, each with the way to its file, which exports a screen of the route's name. */
+export type Screens = { [N in RouteName]?: () => Promise<Record<N, Screen<N>>> }

@@ -13,6 +13,8 @@ export type RouteOptions = {
   plainTitle?: true
   /** Off: opens and closes at once. */
   animation?: false
+  /** Off: no swipe from the edge closes it, as it has a question to ask before it is left. */
+  swipeBack?: false
 }
 
 const table = {
@@ -38,12 +40,12 @@ const table = {
   SelectRecipeAuth: { header: false },
   MerchantGroupManage: { header: false },
   StoreGroupManageV2: { header: false },
-  GroupsAndTags: { header: false },
+  GroupsAndTags: { header: false, swipeBack: false },
   SelectIngredientV2: { header: false },
   RecipeDetail: { header: false, animation: false },
   RecipeEdit: { header: false, animation: false },
   RecipePrepareMaterial: { header: false },
-  RecipeRecord: { header: false },
+  RecipeRecord: { header: false, swipeBack: false },
   SyncOrgs: { header: false },
   OrgRecipeManager: { header: false },
   SelectDevicesOfCopy: { header: false },
@@ -88,7 +90,7 @@ const table = {
   RecipeDesc: { title: '填写菜谱简介' },
   TransactionRecords: { title: '交易记录' },
   TransactionDetails: { title: '交易详情' },
-  AddOrEditStep: {},
+  AddOrEditStep: { swipeBack: false },
   MyIngredientLibrary: { title: '商家食材库' },
   MyTask: { title: '我的任务' },
   CreateSubAccount: { title: '新建账号' },
@@ -172,7 +174,7 @@ const table = {
   SpecCreate: { title: '新建菜谱规格', onlySimplified: true },
   ModifyPhone: {},
   DataRankList: {},
-  DevicePowerOn: {},
+  DevicePowerOn: { title: '设备停复机' },
   SpaceUserRemarkInput: { title: '填写备注' },
   SpecIntelligent: { title: '智能转化', onlySimplified: true },
   SelectRecipeSpec: { title: '聚合菜谱', onlySimplified: true },

@@ -18,6 +18,7 @@ export const settings = {
   storageUploadUrl: text(process.env.EXPO_PUBLIC_STORAGE_UPLOAD_URL),
   wechatAppId: text(process.env.EXPO_PUBLIC_WECHAT_APP_ID),
   pageHost: text(process.env.EXPO_PUBLIC_PAGE_HOST),
+  convertCombinationCode: text(process.env.EXPO_PUBLIC_CONVERT_COMBINATION_CODE),
   talkingDataKey: text(process.env.EXPO_PUBLIC_TALKINGDATA_KEY),
   crashReportDsn: text(process.env.EXPO_PUBLIC_CRASH_REPORT_DSN),
   appStoreUrl: text(process.env.EXPO_PUBLIC_APP_STORE_URL),

@@ -106,3 +106,14 @@ export type KeyframeViewProps = Pick<ViewProps, 'pointerEvents' | 'onLayout' | '
   loop?: boolean
   onEnd?: () => void
 }
+
+export type WechatPayRequest = Record<'appId' | 'partnerId' | 'prepayId' | 'packageValue' | 'nonceStr' | 'timeStamp' | 'sign', string>
+
+/** A payment rejects when the other app can't be called, and never settles when its user comes back without an answer. */
+export type PaymentKit = {
+  isWechatInstalled(): Promise<boolean>
+  /** `errCode` 0 paid, -2 cancelled by the user. */
+  payWithWechat(request: WechatPayRequest): Promise<{ errCode?: number | string }>
+  /** `resultStatus` "9000" paid, "6001" cancelled by the user. On iOS Alipay comes back through `returnScheme`. */
+  payWithAlipay(signedOrder: string, returnScheme: string): Promise<{ resultStatus?: number | string }>
+}

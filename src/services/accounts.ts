@@ -8,8 +8,10 @@ import type { OAuthTokenAnswer } from './oauth'
 const accountSystemKey = 'cook'
 const appPrefix = 'orderApp'
 
+export type Existence = { exist?: boolean | null }
+
 const isHeld = (service: string) => async (data: object) => {
-  const answer = await vsRequest<{ exist?: unknown } | null>(`/user2/cookFront/public/${service}`, {
+  const answer = await vsRequest<Existence | null>(`/user2/cookFront/public/${service}`, {
     method: 'POST',
     sign: true,
     data: { ...data, accountSystemKey },
@@ -52,6 +54,8 @@ export const modifyPhoneNum = bindPhone('/user2/cookFront/user/setMobile')
 /** Binds a phone in place of the old one, also when another account holds it. */
 export const modifyPhoneNumForce = bindPhone('/user2/cookFront/user/setMobile/force')
 
+export const updateNickname = (data: { nickname: string }) => flatRequest('/user2/user/nickname', { method: 'POST', data })
+
 /** A refusal carries `vsMsg`. */
 export const modifyPasswordByOldPassword = (data: { oldPwd: string; newPwd: string }) =>
   flatRequest('/user2/user/password', { method: 'POST', data })
@@ -68,7 +72,7 @@ const wechat = { appId: WXAPP_ID, socialAccountType: WECHAT_SOCIAL_ACCOUNT_TYPE 
 
 /** The WeChat account bound to the user. */
 export const getCurUserSocialAccount = () =>
-  vsRequest<{ nickname?: string } | null>('/user2/cookFront/user/curUser/socialAccount', { params: wechat })
+  vsRequest<{ nickname?: string | null } | null>('/user2/cookFront/user/curUser/socialAccount', { params: wechat })
 
 /** Binds a WeChat identity to the signed-in user, also when another account holds it. */
 export const bindWechatSocialAccount = async (socialAccountKey: string) =>

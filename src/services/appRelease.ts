@@ -11,7 +11,7 @@ export type UpdateTask = {
   upgradeMode: number
   version: string
   updateInfo?: string[] | null
-  downloadUrl?: string
+  downloadUrl?: string | null
   upgradeResId: string
   taskId: string
 }
@@ -24,7 +24,7 @@ export const mainServiceOnlyApi = {
 
 /** Asks for a newer build; 0 when the app asks by itself, 1 when the user does. */
 export async function getAppNewVersion(checkActionType: 0 | 1) {
-  const { merchantId = '', userId = '' } = getState().user?.chefInfo ?? {}
+  const { merchantId, userId } = getState().user?.chefInfo ?? {}
   return businessRequest<UpdateTask | null>(mainServiceOnlyApi.fetchUpdateTask, {
     method: 'POST',
     sign: true,
@@ -36,15 +36,15 @@ export async function getAppNewVersion(checkActionType: 0 | 1) {
       addition: {
         curPlatformType: device.brand,
         curPlatformVersion: device.systemVersion,
-        deviceMerchantId: merchantId,
-        deviceUserId: userId,
+        deviceMerchantId: merchantId ?? '',
+        deviceUserId: userId ?? '',
       },
     },
   })
 }
 
 export const getNewDownloadUrl = (data: { resId: string; source: UpdateTask }) =>
-  businessRequest<{ urlSign?: string }>(mainServiceOnlyApi.getNewDownloadUrl, { method: 'POST', sign: true, data })
+  businessRequest<{ urlSign?: string | null } | null>(mainServiceOnlyApi.getNewDownloadUrl, { method: 'POST', sign: true, data })
 
 /** Tells the service that the device runs the build it was offered. */
 export const reportUpgrade = async (taskId: string) =>

@@ -6,8 +6,8 @@ import { OrgTypeEnum } from './employees'
 export type PermissionAnswer = {
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
   accountType: number
-  func?: string[]
-  data?: Record<string, { part?: string[]; orgIds?: string[] }>
+  func?: string[] | null
+  data?: Record<string, { part?: string[] | null; orgIds?: string[] | null } | null> | null
 }
 
 export const queryAuthList = () =>
@@ -32,14 +32,24 @@ export type OrgTreeRow = {
   orgType: number
 }
 
-type ServerRow = { orgId: string; orgName?: string; parentOrgId?: string; orgType: number; dataAuth: boolean; syncParentRecipe: boolean }
+export type ScopedOrgRow = {
+  orgId: string
+  orgName?: string | null
+  parentOrgId?: string | null
+  orgType: number
+  dataAuth: boolean
+  syncParentRecipe: boolean
+}
 
 const orgTree = (path: string) => async (merchantId: string) => {
-  const rows = await vsRequest<ServerRow[] | null>(`/catering-auth/employee/merchant/app/${path}`, { method: 'POST', data: { merchantId } })
+  const rows = await vsRequest<ScopedOrgRow[] | null>(`/catering-auth/employee/merchant/app/${path}`, {
+    method: 'POST',
+    data: { merchantId },
+  })
   return (rows ?? []).map(({ orgId, orgName, parentOrgId, orgType, dataAuth, syncParentRecipe }): OrgTreeRow => ({
     code: orgId,
-    label: orgName,
-    parent: parentOrgId,
+    label: orgName ?? undefined,
+    parent: parentOrgId ?? undefined,
     isStore: orgType === OrgTypeEnum.Store,
     accountAuth: dataAuth,
     orgAuth: dataAuth,

@@ -13,7 +13,7 @@ export const sendVerifyCode = (fields: { mobile: string }) =>
   })
 
 export const compareVerifyCode = (fields: { messageId: string; userVerifyCode: string }) =>
-  flatRequest('/util2/public/compareVerifyCode', { method: 'POST', data: { appPrefix: 'orderApp', ...fields } })
+  flatRequest<SentCode>('/util2/public/compareVerifyCode', { method: 'POST', data: { appPrefix: 'orderApp', ...fields } })
 
 /** A picture that the user turns upright before a code is sent. */
 export type Captcha = { picUrl: string; captchaId: string; expireTime: number }

@@ -9,7 +9,7 @@ export type Role = {
   roleName: string
   orgType: OrgType
   /** Made by the platform, for all merchants. */
-  official: boolean
+  official?: boolean | null
 }
 
 export const listRoles = (params: { merchantId: string; orgType: OrgType }) =>
@@ -18,12 +18,12 @@ export const listRoles = (params: { merchantId: string; orgType: OrgType }) =>
 /** An account of the merchant with the organisations that it manages. */
 export type Employee = {
   userUid: string
-  name: string
-  username: string
+  name?: string | null
+  username?: string | null
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
   employeeType: 0 | OrgType
-  orgIds: string[]
-  orgIds4RecipeEdit: string[]
+  orgIds?: string[] | null
+  orgIds4RecipeEdit?: string[] | null
 }
 
 export const findEmployees = (merchantId: string) =>

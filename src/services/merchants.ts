@@ -4,14 +4,22 @@ const post = (url: string, data: object) => vsRequest<void>(url, { method: 'POST
 
 /** `recipeIsoMode` 1: the right to edit recipes is given for each organisation. */
 export const getRecipeIsoMode = (merchantId: string) =>
-  businessRequest<{ recipeIsoMode?: number } | null>('/merchant/policy/merchant/getRecipeIsoMode', { params: { merchantId } })
+  businessRequest<{ recipeIsoMode?: number | null } | null>('/merchant/policy/merchant/getRecipeIsoMode', { params: { merchantId } })
+
+export type NewOrg = { merchantId: string; name: string; parentOrgId?: string; syncParentRecipe: boolean }
+export type ChangedOrg = { merchantId: string; orgId: string; name: string; parentOrgId?: string }
 
 export const 新增节点 = (name: string, parentOrgId: string | undefined, merchantId: string, syncParentRecipe: boolean) =>
-  post('/merchant/merchantOrg/createHierarchy', { merchantId, name, parentOrgId: parentOrgId || undefined, syncParentRecipe })
+  post('/merchant/merchantOrg/createHierarchy', {
+    merchantId,
+    name,
+    parentOrgId: parentOrgId || undefined,
+    syncParentRecipe,
+  } satisfies NewOrg)
 
 /** Renames an organisation, or moves it under another one. */
 export const 修改节点 = (orgId: string, name: string, parentOrgId: string | undefined, merchantId: string) =>
-  post('/merchant/merchantOrg/updateHierarchy', { merchantId, name, orgId, parentOrgId: parentOrgId || undefined })
+  post('/merchant/merchantOrg/updateHierarchy', { merchantId, name, orgId, parentOrgId: parentOrgId || undefined } satisfies ChangedOrg)
 
 /** What hangs below the organisation moves up to its parent. */
 export const 删除组织 = (org: { orgId: string; merchantId: string }) => post('/merchant/merchantOrg/delete', org)
@@ -19,20 +27,20 @@ export const 删除组织 = (org: { orgId: string; merchantId: string }) => post
 export type MerchantStore = {
   storeId: string
   merchantId: string
-  parentOrgId?: string
+  parentOrgId?: string | null
   storeName: string
   /** Keys of object storage. */
-  storeLogo?: string
-  storeCode?: string
-  contactsName?: string
-  contactsPhone?: string
+  storeLogo?: string | null
+  storeCode?: string | null
+  contactsName?: string | null
+  contactsPhone?: string | null
   /** 0 China, 1 overseas. */
-  regionType?: number
+  regionType?: number | null
   /** Codes of China's administrative divisions, of six digits. */
-  provinceId?: string
-  cityId?: string
-  storeAddress?: string
-  storeMainBusiness?: string
+  provinceId?: string | null
+  cityId?: string | null
+  storeAddress?: string | null
+  storeMainBusiness?: string | null
 }
 
 /** Every store of a merchant by its id. */

@@ -1,4 +1,5 @@
 import { WECHAT_SOCIAL_ACCOUNT_TYPE, WXAPP_ID } from '@/core/constants'
+import { Failure } from '@/core/Failure'
 
 import { authRequest } from './http/authRequest'
 import type { TokenSpaceClaims } from './http/spaceClaims'
@@ -12,16 +13,16 @@ export type OAuthTokenAnswer = VsYunPayload & {
   access_token: string
   refresh_token: string
   expires_in: number
-  userKey?: string
+  userKey?: string | null
   /** After a password sign-in: the phone bound to the account, if any. */
-  mobile?: string
+  mobile?: string | null
 }
 
 /** Fails with the answer's own text, else with `fallback`, when an answer lacks a part of the token pair. */
 export function requireTokens(answer: OAuthTokenAnswer & { msg?: string }, fallback: string): OAuthTokenAnswer {
   const { access_token, refresh_token, expires_in, vsMsg, msg } = answer ?? {}
   if (access_token && refresh_token && expires_in) return answer
-  throw new Error(vsMsg || msg || fallback)
+  throw new Failure(vsMsg || msg || fallback)
 }
 
 const signInFields = { grant_type: 'password', scope: 'read', accountSystemKey: 'cook' }
@@ -53,14 +54,13 @@ export const wechatLogin = (socialAccountKey: string) =>
 /** The key under which a WeChat identity signs in, and whether an account is bound to it. */
 export type WechatLoginKey = { socialAccountKey: string; exist: boolean }
 
+export type WechatLoginKeyAnswer = VsYunPayload & Partial<WechatLoginKey> & { vsData?: Partial<WechatLoginKey> | null }
+
 export async function getWechatLoginKey(code: string): Promise<WechatLoginKey> {
-  const answer = await vsYunRequest<Partial<WechatLoginKey> & { vsData?: Partial<WechatLoginKey> | null }>(
-    '/uaa/public/wechat/getLoginKey',
-    {
-      signsIn: true,
-      params: { code, appId: WXAPP_ID, socialAccountType: WECHAT_SOCIAL_ACCOUNT_TYPE },
-    },
-  )
+  const answer = await vsYunRequest<WechatLoginKeyAnswer>('/uaa/public/wechat/getLoginKey', {
+    signsIn: true,
+    params: { code, appId: WXAPP_ID, socialAccountType: WECHAT_SOCIAL_ACCOUNT_TYPE },
+  })
   const { socialAccountKey, exist } = (isRecord(answer) && 'vsData' in answer ? answer.vsData : answer) || {}
   return { socialAccountKey: socialAccountKey ?? '', exist: exist === true }
 }

@@ -6,7 +6,7 @@ import { getLimitedStoreNoAddress, type PermissionAnswer, queryAuthList } from '
 /** The flat list of a user's permission codes. */
 export const formatAuthList = ({ func, data }: PermissionAnswer): string[] => [
   ...(func ?? []),
-  ...Object.values(data ?? {}).flatMap(({ part }) => part ?? []),
+  ...Object.values(data ?? {}).flatMap((area) => area?.part ?? []),
 ]
 
 /** The part of the `user` slice that a permission answer decides. */

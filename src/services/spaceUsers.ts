@@ -21,9 +21,15 @@ export type UserPaddingItem = {
   joinedSpace?: boolean
 }
 
-type PersonRow = { userUid?: string; username?: string; name?: string; mobile?: string; userLogo?: string }
-type ApprovalProcessItem = PersonRow & { approStatus?: number; processId?: string; merchantId?: string }
-type FoundUserRow = PersonRow & { joinSpace?: boolean }
+type PersonRow = {
+  userUid?: string | null
+  username?: string | null
+  name?: string | null
+  mobile?: string | null
+  userLogo?: string | null
+}
+type ApprovalProcessItem = PersonRow & { approStatus?: number | null; processId?: string | null; merchantId?: string | null }
+export type FoundUserRow = PersonRow & { joinSpace?: boolean | null }
 
 const toUser = (row: ApprovalProcessItem): UserPaddingItem => ({
   userLogo: buildUserLogoUrl(row.userLogo),
@@ -54,7 +60,7 @@ export type PageQuery = { page: number; size: number }
 /** Type 0: users who scanned the space's QR code; 1: users whom the merchant invited. */
 type ApprovalProcessQuery = PageQuery & { type: 0 | 1; processing: boolean; keywordsLike?: string }
 
-const merchantQueryApprovalProcess = (query: ApprovalProcessQuery) =>
+export const merchantQueryApprovalProcess = (query: ApprovalProcessQuery) =>
   post<PageEnvelope<ApprovalProcessItem>>('/catering-auth/employee/merchant/app/merchantQueryApprovalProcess', query)
 
 async function queryUsers(query: ApprovalProcessQuery): Promise<PageEnvelope<UserPaddingItem>> {

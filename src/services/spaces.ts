@@ -13,10 +13,18 @@ export type SpaceItem = {
 }
 export type JoinedSpaces = { merchantSpaces: SpaceItem[]; personalSpaces: SpaceItem[] }
 
-type JoinedSpaceRow = { spaceId?: number | string; spaceName?: string; logo?: string; spaceType: 0 | 1; defaultLoginMerchant?: boolean }
+type JoinedSpaceRow = {
+  spaceId?: number | string
+  spaceName?: string | null
+  logo?: string | null
+  spaceType: 0 | 1
+  defaultLoginMerchant?: boolean | null
+}
+
+export type JoinedSpaceList = { spaceList?: JoinedSpaceRow[] | null }
 
 export async function getSpaceList(): Promise<JoinedSpaces> {
-  const answer = await post<{ spaceList?: JoinedSpaceRow[] } | null>('/catering-auth/user/getUserJoinedSpaceList')
+  const answer = await post<JoinedSpaceList | null>('/catering-auth/user/getUserJoinedSpaceList')
   const spaces = (answer?.spaceList ?? []).map(({ spaceId, spaceName, logo, spaceType, defaultLoginMerchant }): SpaceItem => {
     const code = String(spaceId ?? '')
     return { code, label: spaceName || code, logo: logo ?? '', spaceType, isDefault: defaultLoginMerchant === true }
@@ -34,7 +42,7 @@ export const setUserDefaultLoginMerchant = (data: { spaceId: string }) =>
   post<null>('/catering-auth/user/setUserDefaultLoginMerchant', data)
 
 /** What the QR code of the current space names, for a minute. */
-export const generateSpaceQrcode = () => post<{ qrCodeId?: string } | null>('/merchant/space/generateSpaceQrcode')
+export const generateSpaceQrcode = () => post<{ qrCodeId?: string | null } | null>('/merchant/space/generateSpaceQrcode')
 
 /** Asks to join the space whose QR code was scanned. */
 export const scan4UserApplyJoin = (data: { qrCodeId: string }) =>

@@ -10,6 +10,8 @@ import { isRecord, send } from './http/transport'
 /** What object storage answers; records on the server keep the key. */
 export type StoredFile = { key: string }
 
+export const getUploadToken = () => businessRequest<{ token?: string | null } | null>('/catering/image/getUploadToken')
+
 const hour = 3_600_000
 
 /** Uploads a file of the phone to object storage, under a new key. */
@@ -19,7 +21,7 @@ export async function qiniuUploadFile(
 ): Promise<StoredFile> {
   if (!address) throw new Error('there is no file to upload')
   const key = newKey() + (keySuffix && `.${keySuffix.replace(/^\./, '')}`)
-  const { data } = await businessRequest<{ token?: string } | null>('/catering/image/getUploadToken')
+  const { data } = await getUploadToken()
   if (!data?.token) throw new Error('qiniu token is empty')
 
   const form = new FormData()
@@ -59,3 +61,10 @@ export const getSizeByWidth = (width = 0, pictureWidth = 0, pictureHeight = 0) =
   width,
   height: pictureWidth ? (width / pictureWidth) * pictureHeight : 0,
 })
+
+/** The names of the users who have been let into the recipe studio, from a file on the given storage host. */
+export async function getRecipeStudioUsers(host: string): Promise<string[]> {
+  const answer = await send('', { url: `${host}recipe_studio_users.json` }, {}).catch(() => undefined)
+  const users = isRecord(answer?.data) && answer.data.recipeStudioUsers
+  return Array.isArray(users) ? users : []
+}

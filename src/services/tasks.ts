@@ -1,10 +1,73 @@
 import { businessRequest, type PageEnvelope } from './http/businessRequest'
 
-/** A batch task of the merchant, such as a conversion or an export. */
-export type MerchantTask = { merchantTaskId: string; taskState: number; taskName: string; taskType?: string; response?: string }
+export const TASK_STATUS_DONE = 'TASK_STATUS_DONE'
+export const TASK_STATUS_ERROR = 'TASK_STATUS_ERROR'
 
-export const getProgress = (merchantTaskId: string) =>
-  businessRequest<MerchantTask>('/task-backend/merchant/task/get', { params: { merchantTaskId } })
+export const CONVERSION_TASK = 'merchant-recipe-batch-convK5-app'
+export const PURCHASE_TASK = 'merchant-recipe-batch-buy-app'
+
+type Id = number | string
+
+/** What a call that starts a task answers. 0 is a task's id like any other. */
+export type StartedTask = { merchantTaskId?: Id | null } | null
+
+/** What a task was started with. */
+export type TaskParam = {
+  recipes?:
+    | {
+        recipeId: Id
+        recipeName?: string | null
+        specs?: { specId: Id; specName?: string | null }[] | null
+        recipeImage?: string | null
+        combinationName?: string | null
+      }[]
+    | null
+}
+
+/** How the single items of a task have ended. */
+export type TaskExtend = {
+  /** Conversions and purchases tell id and reason, shares and copies the name. */
+  failRecipes?: { recipeId?: Id | null; failReason?: string | null; name?: string | null }[] | null
+  failSpecs?: { specId: Id; failReason?: string | null }[] | null
+  successRecipeIds?: Id[] | null
+  successSpecIds?: Id[] | null
+  /** Goods that a purchase has not added; `deviceProduct` is the combination's name. */
+  failDetails?:
+    | {
+        goodsId?: Id | null
+        recipeName?: string | null
+        recipeImage?: string | null
+        deviceProduct?: string | null
+        reason?: string | null
+      }[]
+    | null
+}
+
+export type TaskResponse = {
+  /** Items handled so far, well or not. */
+  execute?: number | null
+  success?: number | null
+  fail?: number | null
+  total?: number | null
+  /** As a rule JSON text. */
+  extend?: string | TaskExtend | null
+}
+
+/** Long work of the server, such as a conversion or an export. It runs until its state is one of the two above. */
+export type MerchantTask = {
+  merchantTaskId?: Id | null
+  taskId?: string | null
+  taskName?: string | null
+  taskType?: string | null
+  taskState?: string | null
+  operationTime?: number | null
+  /** Both are as a rule JSON text. */
+  taskParam?: string | TaskParam | null
+  taskResponse?: string | TaskResponse | null
+}
+
+export const getProgress = (merchantTaskId: Id) =>
+  businessRequest<MerchantTask | null>('/task-backend/merchant/task/get', { params: { merchantTaskId } })
 
 export type TaskQuery = {
   taskStates?: string[]

@@ -1,29 +1,29 @@
 import { setProfile } from '@/core/track'
 
-import { businessRequest } from './http/businessRequest'
+import { businessRequest, type PageEnvelope } from './http/businessRequest'
 
 export type UserInfo = {
-  userUid?: string
-  username?: string
-  name?: string
-  nickname?: string
-  mobile?: string
-  logo?: string
+  userUid?: string | null
+  username?: string | null
+  name?: string | null
+  nickname?: string | null
+  mobile?: string | null
+  logo?: string | null
 }
 
 export type ChefInfo = {
-  merchantId?: string
-  userId?: string
-  chefName?: string
+  merchantId?: string | null
+  userId?: string | null
+  chefName?: string | null
   /** As the server sends it; the `user` slice holds it as `chefImage`. */
-  avatar?: string
-  chefImage?: string
+  avatar?: string | null
+  chefImage?: string | null
 }
 
-export type EmployeeInfo = { roleName?: string }
+export type EmployeeInfo = { roleName?: string | null }
 
 /** A merchant's shop record. */
-export type ShopRecord = { merchantName?: string; extendInfo?: { mainStoreId?: string } }
+export type ShopRecord = { merchantName?: string | null; extendInfo?: { mainStoreId?: string | null } | null }
 
 /** The signed-in user's record; it also names the analytics profile. */
 export async function curUser() {
@@ -40,6 +40,20 @@ export const curEmployee = (params: { userUid: string; merchantId: string }) =>
 
 export const getChefInfo = () => businessRequest<ChefInfo | null>('/recipe/chef/chefInfo')
 
+export const updateChefVerifiedInfo = (data: ChefInfo) => businessRequest('/recipe/chef/updateChefVerifiedInfo', { method: 'POST', data })
+
 export const getStoreInfo = () => businessRequest<ShopRecord | null>('/shop/merchant/get')
 
-export const getBalance = () => businessRequest<{ balance?: number } | null>('/recipe/merchant/balance/get')
+export const getBalance = () => businessRequest<{ balance?: number | null } | null>('/recipe/merchant/balance/get')
+
+/** A change of the merchant's balance; what was spent is negative. */
+export type BalanceRecord = { recordId: string; amount: number; createTime: number; remark?: string | null }
+
+/** One of the things that a balance record is made of. */
+export type BalanceRecordItem = { name: string; amount: number }
+
+export const getBalanceRecord = (params: { page: number; size: number }) =>
+  businessRequest<PageEnvelope<BalanceRecord> | null>('/recipe/merchant/balance/record/query', { params })
+
+export const getBalanceRecordDetail = (params: { page: number; size: number; recordId: string }) =>
+  businessRequest<PageEnvelope<BalanceRecordItem> | null>('/recipe/merchant/balance/record/detail/get', { params })

@@ -3,7 +3,7 @@ import type { StoreRow } from '@/services/authorisation'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { qiniuConfig } from '@/services/catering'
 import { existUnread } from '@/services/courses'
-import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes'
+import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes/units'
 import type { TokenRecord } from '@/services/http/tokens'
 
 import { defineModel } from './modelStore'

@@ -1,7 +1,7 @@
 import { currentSignIn, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
-import { RequestFailure } from '@/services/http/failures'
+import { Refusal } from '@/services/http/failures'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
 
 import { defineModel } from './modelStore'
@@ -99,7 +99,7 @@ export const org = defineModel({
         })
       } catch (failure) {
         if (!isCurrent(own)) return
-        updateState({ orgTreeStatus: 'error', orgTreeError: failure instanceof RequestFailure ? '' : (failure as Error).message })
+        updateState({ orgTreeStatus: 'error', orgTreeError: failure instanceof Refusal ? failure.message : '' })
       }
       if (own.again) await dispatch({ type: 'org/getOrgMaps' })
     },

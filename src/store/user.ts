@@ -18,16 +18,17 @@ import {
   updateUser,
   type UserInfo,
 } from '@/services/users'
+import { dataOf } from '@/services/http/dataOf'
 
 import { defineModel } from './modelStore'
 
 /** The merchant's shop record with its main store. */
-export type StoreInfo = ShopRecord & { store_id?: string }
+export type StoreInfo = ShopRecord & { store_id?: string | null }
 
 export type UserState = {
   /** A user is signed in while it holds a `userUid`. */
   userInfo: UserInfo
-  chefInfo: ChefInfo
+  chefInfo: ChefInfo & { merchantId?: string }
   employeeInfo: EmployeeInfo
   storeInfo: StoreInfo
   balance?: number
@@ -106,9 +107,7 @@ export const user = defineModel({
       if (answer?.code === 0 && answer.data) updateState({ employeeInfo: answer.data })
     },
     async chefInfo(): Promise<true> {
-      const { code, data, msg } = await getChefInfo()
-      if (code !== 0) throw new Error(msg)
-      storeChef(data)
+      storeChef(dataOf(await getChefInfo()))
       await loadBalance()
       return true
     },

@@ -6,7 +6,7 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL, TITLE_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { getAppBuild } from '@/core/appBuild'
 import { getENV } from '@/core/environment'
 import { navigate } from '@/core/navigation'
@@ -26,7 +26,7 @@ function getVersionInfo(): string {
 export function About() {
   const taps = useRef({ count: 0, last: 0 })
   const [deviceId, setDeviceId] = useState<string>()
-  const { run } = useOneAtATime()
+  const { run } = useAction()
 
   async function tapName() {
     const now = Date.now()

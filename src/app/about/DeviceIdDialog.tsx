@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Animation } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, FILL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { translate } from '@/i18n/translate'
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   mask: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
   dialog: { width: WIDTH * 0.8, maxWidth: 320, padding: 20, borderRadius: 12, backgroundColor: '#fff' },
   title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
-  deviceId: { marginVertical: 20, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
+  deviceId: { marginVertical: 20, color: SECONDARY_COLOR, fontSize: 14, textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 12 },
   button: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20, backgroundColor: '#F5F5F5' },
   copy: { backgroundColor: ACCENT_COLOR },

@@ -28,7 +28,7 @@ async function findPage(isAgreement: boolean): Promise<Page> {
   if (channel === 'xiaomi') return { url: XIAOMI_PRIVACY_POLICY_URL }
   if (channel === 'huawei') return { html: (await import('./huaweiPrivacyPolicy')).HUAWEI_PRIVACY_POLICY_HTML }
   const { code, data } = await (isAgreement ? getUserAgreement(APP_ID) : getPrivacyPolicy(APP_ID))
-  if (code === 0) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
+  if (code === 0 && data?.agreementUrl) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
   tip(translate('请求失败'))
   return {}
 }

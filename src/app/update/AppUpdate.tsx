@@ -3,10 +3,10 @@ import { ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { FILL, IS_ANDROID, IS_IOS, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { DIVIDER_COLOR, FILL, IS_ANDROID, IS_IOS, ONE_PIXEL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
 import { isGooglePlayPackage, openURL } from '@/core/links'
 import { type PopupControl, tip } from '@/core/popup'
@@ -45,7 +45,7 @@ const openGooglePlayUpdate = () =>
 function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: UpdateTask; onNext?: () => void } & PopupControl) {
   const [status, setStatus] = useState<Status>('ready')
   const [progress, setProgress] = useState(0)
-  const { run } = useOneAtATime()
+  const { run } = useAction()
   const forced = task.upgradeMode === UpgradeModeEnum.Force
 
   useEffect(() => {
@@ -158,10 +158,10 @@ const styles = StyleSheet.create({
   title: { marginTop: 24, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
   heading: { marginTop: 16, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 15, fontWeight: '600' },
   news: { maxHeight: 220, marginTop: 8, marginBottom: 20, marginHorizontal: 20 },
-  line: { color: '#5D6E7F', fontSize: 14, lineHeight: 22 },
-  buttons: { flexDirection: 'row', minHeight: 50, borderTopWidth: ONE_PIXEL, borderTopColor: '#E5E5E5' },
+  line: { color: SECONDARY_COLOR, fontSize: 14, lineHeight: 22 },
+  buttons: { flexDirection: 'row', minHeight: 50, borderTopWidth: ONE_PIXEL, borderTopColor: DIVIDER_COLOR },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
-  divided: { borderLeftWidth: ONE_PIXEL, borderLeftColor: '#E5E5E5' },
+  divided: { borderLeftWidth: ONE_PIXEL, borderLeftColor: DIVIDER_COLOR },
   label: { color: '#FD7400', fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
   disabled: { color: '#B3BEC9' },
 })

@@ -54,6 +54,7 @@ export const iconFontGlyphs = {
   mine: 0xe642,
   show: 0xe653,
   hide: 0xe654,
+  thermometer: 0xe660,
   dot: 0xe711,
   check: 0xe810,
 } as const

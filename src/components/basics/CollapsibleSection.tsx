@@ -4,8 +4,9 @@ import { Animated, Image, StyleSheet, View } from 'react-native'
 import { translate } from '@/i18n/translate'
 
 import { type FilterOption, toggleOption } from '../filters/filterOption'
+import { OptionChip } from '../filters/OptionChip'
 import { Text } from './Text'
-import { ACCENT_COLOR } from './theme'
+import { ACCENT_COLOR, MUTED_COLOR, TEXT_COLOR } from './theme'
 import { TrackedTouchable } from './Tracked'
 
 export type FilterSection = {
@@ -48,7 +49,7 @@ export function CollapsibleSection({ section }: { section: FilterSection }) {
       <Fold isOpen={isOpen}>
         <View style={styles.options}>
           {listData.map((option) => (
-            <Chip key={option.id} {...option} onPress={() => press(option)} />
+            <OptionChip key={option.id} {...option} onPress={() => press(option)} />
           ))}
           {listData.length === 0 && <Text style={styles.none}>{translate('无可选项')}</Text>}
         </View>
@@ -56,24 +57,6 @@ export function CollapsibleSection({ section }: { section: FilterSection }) {
     </View>
   )
 }
-
-type ChipProps = { name: string; tips?: string; selected: boolean; onPress: () => void }
-
-const Chip = ({ name, tips, selected, onPress }: ChipProps) => (
-  <TrackedTouchable
-    accessibilityRole="checkbox"
-    aria-checked={selected}
-    hitSlop={4}
-    onPress={onPress}
-    style={[styles.chip, selected && styles.selectedChip]}
-  >
-    <Text style={[styles.name, selected && styles.selectedName]}>
-      {name}
-      {tips ? <Text style={styles.tips}>（{tips}）</Text> : null}
-    </Text>
-    {selected && <Image source={require('@/assets/pictures/selected_corner.png')} style={styles.corner} />}
-  </TrackedTouchable>
-)
 
 /** Slides its content open and shut. */
 function Fold({ isOpen, children }: { isOpen: boolean; children: React.ReactNode }) {
@@ -99,26 +82,12 @@ const styles = StyleSheet.create({
   section: { paddingHorizontal: 12 },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingVertical: 8 },
   titleRow: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4, marginRight: 8 },
-  title: { color: '#2C2F34', fontSize: 15, fontWeight: '500' },
-  count: { color: '#2C2F34', fontSize: 14 },
+  title: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
+  count: { color: TEXT_COLOR, fontSize: 14 },
   number: { color: ACCENT_COLOR },
-  foldLabel: { color: '#9296A4', fontSize: 12 },
+  foldLabel: { color: MUTED_COLOR, fontSize: 12 },
   arrow: { width: 18, height: 18 },
   fold: { overflow: 'hidden' },
   options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 12 },
-  chip: {
-    minHeight: 32,
-    justifyContent: 'center',
-    paddingVertical: 6,
-    paddingHorizontal: 12,
-    borderRadius: 4,
-    backgroundColor: '#F8F8F8',
-    overflow: 'hidden',
-  },
-  selectedChip: { backgroundColor: '#FFEAE1' },
-  name: { color: '#666', fontSize: 12 },
-  selectedName: { color: ACCENT_COLOR, fontWeight: '500' },
-  tips: { color: '#9296A4', fontSize: 12, fontWeight: '400' },
-  corner: { position: 'absolute', right: 0, bottom: 0, width: 16, height: 16 },
-  none: { color: '#9296A4', fontSize: 12 },
+  none: { color: MUTED_COLOR, fontSize: 12 },
 })

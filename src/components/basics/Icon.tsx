@@ -1,12 +1,13 @@
 import type { StyleProp, TextStyle } from 'react-native'
 
 import { iconFontGlyphs, iconGlyphs } from '@/assets/fonts/glyphs'
+import { TEXT_COLOR } from '@/components/basics/theme'
 
 import { Text } from './Text'
 
 type GlyphProps<N> = { name: N; size?: number; color?: string; style?: StyleProp<TextStyle> }
 
-const drawGlyph = (code: number, { size = 24, color = '#2C2F34', style }: GlyphProps<unknown>) => (
+const drawGlyph = (code: number, { size = 24, color = TEXT_COLOR, style }: GlyphProps<unknown>) => (
   <Text
     aria-hidden
     style={[{ width: size, height: size, color, fontFamily: 'iconfont', fontSize: size, lineHeight: size, textAlign: 'center' }, style]}

@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode, type Ref } from 'react'
+import { isValidElement, type ReactNode, type Ref, useId } from 'react'
 import {
   type GestureResponderEvent,
   Pressable,
@@ -13,7 +13,10 @@ import {
 import { getCurrentPage, type PressType, track, type TrackDescription } from '@/core/track'
 import { TouchSlop } from '@/platform/views/TouchSlop'
 
-type Tracked<P> = Omit<P, 'children'> & { track?: TrackDescription; children?: ReactNode; ref?: Ref<View> }
+import { isStrayTap } from './doubleTap'
+
+/** With `track` false, analytics don't count the presses. */
+type Tracked<P> = Omit<P, 'children'> & { track?: TrackDescription | false; children?: ReactNode; ref?: Ref<View> }
 type Handler = ((event: GestureResponderEvent) => void) | null
 
 /** The texts that the caller wrote inside an element, in order. */
@@ -23,7 +26,8 @@ function textsOf(node: ReactNode): (string | number)[] {
   return isValidElement<{ children?: ReactNode }>(node) ? textsOf(node.props.children) : []
 }
 
-function report(pressType: PressType, children: ReactNode, description: TrackDescription | undefined) {
+function report(pressType: PressType, children: ReactNode, description: TrackDescription | false | undefined) {
+  if (description === false) return
   const text = textsOf(children).join('，')
   if (!description) return track({ eventName: '点击', text, pressType })
   const parameters = Object.entries(description).map(([name, value]) => [name, Array.isArray(value) ? value.join(',') : value])
@@ -32,34 +36,48 @@ function report(pressType: PressType, children: ReactNode, description: TrackDes
 }
 
 /** Runs the caller's handler and then reports the press; a long press is never also a press. */
-const tracked = (props: { onPress?: Handler; onLongPress?: Handler; children?: ReactNode }, description?: TrackDescription) => ({
-  onPress: (event: GestureResponderEvent) => {
-    props.onPress?.(event)
-    report('press', props.children, description)
-  },
-  onLongPress: (event: GestureResponderEvent) => {
-    props.onLongPress?.(event)
-    report('longPress', props.children, description)
-  },
-})
+function usePresses({ onPress, onLongPress, children, track: description }: Tracked<{ onPress?: Handler; onLongPress?: Handler }>) {
+  const control = useId()
+  return {
+    onPress: (event: GestureResponderEvent) => {
+      if (isStrayTap(control, event)) return
+      onPress?.(event)
+      report('press', children, description)
+    },
+    onLongPress:
+      description === false && !onLongPress
+        ? undefined
+        : (event: GestureResponderEvent) => {
+            onLongPress?.(event)
+            report('longPress', children, description)
+          },
+  }
+}
 
 /** As Android does in what scrolls, a row shows a press only when the finger has stayed this long, in milliseconds. */
 const TAP_TIME = 100
 
-export const TrackedTouchable = ({ track: description, ...props }: Tracked<TouchableOpacityProps>) => (
-  <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} delayPressIn={TAP_TIME} {...props} {...tracked(props, description)}>
-    <TouchSlop slop={props.hitSlop} />
-    {props.children}
-  </TouchableOpacity>
-)
+export function TrackedTouchable({ track: description, ...props }: Tracked<TouchableOpacityProps>) {
+  const presses = usePresses({ ...props, track: description })
+  return (
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} delayPressIn={TAP_TIME} {...props} {...presses}>
+      <TouchSlop slop={props.hitSlop} />
+      {props.children}
+    </TouchableOpacity>
+  )
+}
 
-export const TrackedPressable = ({ track: description, ...props }: Tracked<PressableProps>) => (
-  <Pressable accessibilityRole="button" {...props} {...tracked(props, description)}>
-    <TouchSlop slop={props.hitSlop} />
-    {props.children}
-  </Pressable>
-)
+export function TrackedPressable({ track: description, ...props }: Tracked<PressableProps>) {
+  const presses = usePresses({ ...props, track: description })
+  return (
+    <Pressable accessibilityRole="button" {...props} {...presses}>
+      <TouchSlop slop={props.hitSlop} />
+      {props.children}
+    </Pressable>
+  )
+}
 
-export const TrackedPlainTouchable = ({ track: description, ref: _ref, ...props }: Tracked<TouchableWithoutFeedbackProps>) => (
-  <TouchableWithoutFeedback accessibilityRole="button" {...props} {...tracked(props, description)} />
-)
+export function TrackedPlainTouchable({ track: description, ref: _ref, ...props }: Tracked<TouchableWithoutFeedbackProps>) {
+  const presses = usePresses({ ...props, track: description })
+  return <TouchableWithoutFeedback accessibilityRole="button" {...props} {...presses} />
+}

@@ -27,3 +27,21 @@ export const BLUE_COLOR = '#1d69f4'
 export const BUTTON_LINEAR_GRADIENT_COLOR = ['#FF8336', '#FF4C19'] as const
 /** The app's orange, as marks and chosen labels bear it. */
 export const ACCENT_COLOR = '#FF6527'
+/** The pale orange behind what is chosen. */
+export const ACCENT_TINT_COLOR = '#FFEFE8'
+export const GREEN_COLOR = '#1FA463'
+/** The blue of links and of the spec that is open. */
+export const LINK_COLOR = '#1A73E8'
+
+/** Texts, from what is read first to what only hints. */
+export const TEXT_COLOR = '#2C2F34'
+export const SECONDARY_COLOR = '#5D6E7F'
+export const SLATE_COLOR = '#65768E'
+export const HINT_COLOR = '#7B8794'
+export const MUTED_COLOR = '#9296A4'
+export const CHEVRON_COLOR = '#A9B4C0'
+export const DIVIDER_COLOR = '#E5E5E5'
+/** What white cards lie on, and fields and chips within them. */
+export const PAGE_COLOR = '#F5F6F8'
+
+export const CARD = { borderRadius: 12, backgroundColor: '#fff' } as const

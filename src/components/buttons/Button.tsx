@@ -3,13 +3,14 @@ import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
 import { fitText } from '@/platform/views/fitText'
+import { keyboard } from '@/platform/device/keyboard'
 
 import { LoadingIcon } from '../basics/LoadingIcon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, ONE_PIXEL } from '../basics/theme'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '../basics/theme'
 import { TrackedPressable } from '../basics/Tracked'
 import { useDebounce } from '../hooks/useDebounce'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type Props = Omit<ComponentProps<typeof TrackedPressable>, 'onPress' | 'style' | 'children'> & {
   title: string
@@ -29,11 +30,33 @@ type Props = Omit<ComponentProps<typeof TrackedPressable>, 'onPress' | 'style' |
   linearGradientProps?: Partial<LinearGradientProps>
 }
 
+type Kind = { label: TextStyle & { color: string }; box?: ViewStyle; hasGradient?: true; wraps?: true; actsAtOnce?: true }
+
 const kinds = {
-  primary: { color: '#fff', box: { backgroundColor: ACCENT_COLOR } },
-  ghost: { color: ACCENT_COLOR, box: { borderWidth: ONE_PIXEL, borderColor: ACCENT_COLOR, backgroundColor: 'rgba(255, 101, 39, 0.1)' } },
-  linearGradient: { color: '#fff', box: null },
-}
+  primary: { label: { color: '#fff' }, box: { backgroundColor: ACCENT_COLOR } },
+  ghost: {
+    label: { color: ACCENT_COLOR },
+    box: { borderWidth: ONE_PIXEL, borderColor: ACCENT_COLOR, backgroundColor: 'rgba(255, 101, 39, 0.1)' },
+  },
+  linearGradient: { label: { color: '#fff' }, hasGradient: true },
+  /** Ends a form of the way into the app. */
+  pill: { label: { color: '#fff', fontSize: 17 }, box: { borderRadius: 24 }, hasGradient: true, actsAtOnce: true },
+  /** Two that share a row: the main one, and the one that stands back. */
+  plain: { label: { color: '#fff', fontSize: 14 }, box: { borderRadius: 8, backgroundColor: ACCENT_COLOR }, wraps: true, actsAtOnce: true },
+  soft: {
+    label: { color: ACCENT_COLOR, fontSize: 14 },
+    box: { borderRadius: 8, backgroundColor: ACCENT_TINT_COLOR },
+    wraps: true,
+    actsAtOnce: true,
+  },
+  /** Another way, for which a form has only a line. */
+  quiet: {
+    label: { color: SECONDARY_COLOR, fontSize: 14, fontWeight: 'normal' },
+    box: { alignSelf: 'center', height: 44 },
+    wraps: true,
+    actsAtOnce: true,
+  },
+} satisfies Record<string, Kind>
 
 /** The app's button for saving, confirming and going on. */
 export function Button({
@@ -51,30 +74,32 @@ export function Button({
   linearGradientProps,
   ...pressable
 }: Props) {
-  const { run, running } = useOneAtATime()
-  const burst = useDebounce(() => run(() => onPress?.()), debounceDelay)
-  const { color, box } = kinds[type]
+  const { run, running } = useAction()
+  const { label: look, box, hasGradient, wraps, actsAtOnce }: Kind = kinds[type]
+  const act = () => void run(() => onPress?.())
+  const burst = useDebounce(act, debounceDelay)
   const label = (
-    <Text {...fitText} style={[styles.label, { color }, textStyle]}>
+    <Text {...(wraps ? { numberOfLines: 2 } : fitText)} style={[styles.label, look, textStyle]}>
       {title}
     </Text>
   )
   const spinner = loading && (
-    <View style={[styles.spinner, type === 'linearGradient' && styles.afterLabel]}>
-      <LoadingIcon size={20} color={color} />
+    <View style={[styles.spinner, hasGradient && styles.afterLabel]}>
+      <LoadingIcon size={20} color={look.color} />
     </View>
   )
 
   return (
     <TrackedPressable
-      hitSlop={10}
+      hitSlop={actsAtOnce ? 0 : 10}
+      {...(type === 'pill' && keyboard.keepOpen)}
       aria-busy={loading}
       {...pressable}
       disabled={disabled}
-      onPress={() => !loading && !running && burst.call()}
+      onPress={() => !loading && !running && (actsAtOnce ? act() : burst.call())}
       style={({ pressed }) => [styles.button, box, pressed && styles.pressed, disabled && styles.disabled, wrapperStyle]}
     >
-      {type === 'linearGradient' ? (
+      {hasGradient ? (
         <LinearGradient
           colors={BUTTON_LINEAR_GRADIENT_COLOR}
           start={{ x: 0, y: 0 }}
@@ -105,7 +130,7 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.4 },
   box: { height: '100%', justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  label: { flexShrink: 1, fontSize: 16, fontWeight: '500' },
+  label: { flexShrink: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
   spinner: { marginRight: 12 },
   afterLabel: { marginLeft: 12 },
 })

@@ -5,13 +5,13 @@ import { translate } from '@/i18n/translate'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { HITSLOP } from '../basics/theme'
+import { HITSLOP, SLATE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = { isModal?: boolean; onBack?: () => void; text?: string; color?: string }
 
 /** The left header element of a screen that has something to say about being left; it never goes back by itself. */
-export function HeaderBack({ isModal = false, onBack, text, color = '#65768E' }: Props) {
+export function HeaderBack({ isModal = false, onBack, text, color = SLATE_COLOR }: Props) {
   const params = useRoute().params as { onBack?: () => void } | undefined
   return (
     <TrackedTouchable

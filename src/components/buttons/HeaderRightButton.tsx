@@ -5,24 +5,34 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { useIsZH } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, HITSLOP } from '../basics/theme'
+import { ACCENT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, HITSLOP } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   text: string
+  /** A small gradient pill, or the bare word. */
+  type?: 'pill' | 'text'
   /** Isn't called again while its promise runs. */
   onPress?: () => unknown
   disable?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** The small gradient pill at the right of a header, such as "保存". */
-export function HeaderRightButton({ text, onPress, disable = false, style, ...touchable }: Props) {
+/** The button at the right of a header, such as "保存". */
+export function HeaderRightButton({ text, type = 'pill', onPress, disable = false, style, ...touchable }: Props) {
   const isZH = useIsZH()
-  const { run } = useOneAtATime()
+  const { run } = useAction()
+  const button = { ...touchable, disabled: disable, onPress: () => void run(() => onPress?.()) }
+  if (type === 'text') {
+    return (
+      <TrackedTouchable {...button} style={[styles.bare, disable && styles.disabled, style]}>
+        <Text style={styles.word}>{text}</Text>
+      </TrackedTouchable>
+    )
+  }
   return (
-    <TrackedTouchable hitSlop={HITSLOP} {...touchable} disabled={disable} onPress={() => run(() => onPress?.())} style={styles.place}>
+    <TrackedTouchable hitSlop={HITSLOP} {...button} style={styles.place}>
       <LinearGradient
         colors={BUTTON_LINEAR_GRADIENT_COLOR}
         start={{ x: 0, y: 0 }}
@@ -38,6 +48,8 @@ export function HeaderRightButton({ text, onPress, disable = false, style, ...to
 const styles = StyleSheet.create({
   place: { marginRight: 10, justifyContent: 'center' },
   pill: { height: 27, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12, borderRadius: 14 },
+  bare: { height: 42, justifyContent: 'center', paddingHorizontal: 16 },
+  word: { color: ACCENT_COLOR, fontSize: 15 },
   disabled: { opacity: 0.5 },
   text: { color: '#fff' },
 })

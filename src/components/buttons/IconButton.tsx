@@ -5,9 +5,9 @@ import { fitText } from '@/platform/views/fitText'
 
 import { IconFont } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ONE_PIXEL } from '../basics/theme'
+import { ONE_PIXEL, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   title: string
@@ -29,13 +29,13 @@ export function IconButton({
   cusIcon,
   editable = false,
   iconColor = '#31353B',
-  titleColor = '#2C2F34',
+  titleColor = TEXT_COLOR,
   disabled,
   onPress,
   style,
   ...touchable
 }: Props) {
-  const { run } = useOneAtATime()
+  const { run } = useAction()
   const glyph = editable ? 'check' : icon
   return (
     <TrackedTouchable

@@ -11,7 +11,7 @@ import { OverlayLayer } from '../popups/host/OverlayLayer'
 import { Text } from '../basics/Text'
 import { BUTTON_LINEAR_GRADIENT_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type FooterProps = {
   /** The source texts of the two buttons. */
@@ -22,6 +22,8 @@ type FooterProps = {
   onOk?: () => unknown
   /** Also what the back button does. */
   onCancel?: () => void
+  /** What the cancel button does where that is not what the back button does. */
+  onCancelPress?: () => void
 }
 
 type Props = FooterProps & {
@@ -71,12 +73,12 @@ export function Drawer({ show, hideMask = false, custom = false, onHide, navigat
   )
 }
 
-function Footer({ okText = '确定', onCancelText = '取消', CancelButton, onOk, onCancel }: FooterProps) {
-  const { run } = useOneAtATime()
+function Footer({ okText = '确定', onCancelText = '取消', CancelButton, onOk, onCancel, onCancelPress = onCancel }: FooterProps) {
+  const { run } = useAction()
   return (
     <View style={styles.footer}>
       {CancelButton ?? (
-        <TrackedTouchable onPress={() => onCancel?.()} style={[styles.button, styles.cancel]}>
+        <TrackedTouchable onPress={() => onCancelPress?.()} style={[styles.button, styles.cancel]}>
           <Text numberOfLines={1} style={styles.cancelText}>
             {translate(onCancelText)}
           </Text>

@@ -7,7 +7,7 @@ import { Checkbox } from '../forms/Checkbox'
 import { DropPanel, useBarPlace } from './DropPanel'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Choice = { key: string | number; name: string }
@@ -67,7 +67,7 @@ export function DropDown<C extends Choice>({
         <Text numberOfLines={1} style={[styles.label, textStyle]}>
           {renderLabel ? renderLabel(selectedItem) : selectedItem && t(selectedItem.name)}
         </Text>
-        <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={12} color="#9296A4" />
+        <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={12} color={MUTED_COLOR} />
       </TrackedTouchable>
       <DropPanel visible={isOpen} onClose={close} top={y + height || initTop || 200}>
         <View style={styles.panel}>
@@ -112,10 +112,10 @@ const ChoiceRow = ({ name, isSelected, onPress }: { name: string; isSelected: bo
 
 const styles = StyleSheet.create({
   trigger: { flexDirection: 'row', minHeight: 40, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
-  label: { flexShrink: 1, color: '#5D6E7F', fontSize: 13 },
+  label: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 13 },
   panel: { backgroundColor: '#fff' },
   list: { minHeight: 45, maxHeight: 200, marginVertical: 10 },
   row: { flexDirection: 'row', minHeight: 40, alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingHorizontal: 16 },
-  name: { flexShrink: 1, color: '#2C2F34', fontSize: 14 },
+  name: { flexShrink: 1, color: TEXT_COLOR, fontSize: 14 },
   selected: { color: ACCENT_COLOR },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { FilterItem } from './FilterBar'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, ONE_PIXEL, WIDTH } from '../basics/theme'
+import { ACCENT_COLOR, MUTED_COLOR, ONE_PIXEL, SECONDARY_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = { item: FilterItem; isOpen: boolean; onPress: () => void }
@@ -32,7 +32,7 @@ export function FilterChip({ item: { title, type, data, single, disabled }, isOp
           </View>
         )}
         {isSelect && data.length > 0 && (
-          <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={12} color={isTicked ? ACCENT_COLOR : '#9296A4'} />
+          <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={12} color={isTicked ? ACCENT_COLOR : MUTED_COLOR} />
         )}
       </View>
     </TrackedTouchable>
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   ticked: { borderWidth: ONE_PIXEL, borderColor: ACCENT_COLOR, backgroundColor: 'rgba(255, 101, 39, 0.10)' },
   /** Reaches down to the panel, which has the same ground. */
   open: { height: 37, paddingBottom: 11, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  label: { flexShrink: 1, color: '#5D6E7F', fontSize: 13 },
+  label: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 13 },
   tickedLabel: { color: ACCENT_COLOR },
   badge: {
     minWidth: 16,

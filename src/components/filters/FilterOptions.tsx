@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 import type { FilterOption } from './filterOption'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
@@ -56,12 +56,12 @@ const styles = StyleSheet.create({
   scroll: { minHeight: 45, maxHeight: 200, marginVertical: 10 },
   options: { flexDirection: 'row', flexWrap: 'wrap' },
   option: { flexDirection: 'row', width: '50%', height: 36, alignItems: 'center', gap: 6, paddingHorizontal: 16 },
-  name: { flexShrink: 1, color: '#2C2F34', fontSize: 14 },
+  name: { flexShrink: 1, color: TEXT_COLOR, fontSize: 14 },
   selected: { color: ACCENT_COLOR },
   footer: { flexDirection: 'row', height: 50 },
   button: { flex: 1 },
   reset: { ...centred, backgroundColor: '#fff' },
-  resetText: { color: '#5D6E7F', fontSize: 16 },
+  resetText: { color: SECONDARY_COLOR, fontSize: 16 },
   confirm: { ...centred, flex: 1 },
   confirmText: { color: '#fff', fontSize: 16 },
 })

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { useTranslate } from '@/i18n/translate'
+import { MUTED_COLOR } from '@/components/basics/theme'
 
 import { CollapsibleSection, type FilterSection } from '../basics/CollapsibleSection'
 import { Drawer } from './Drawer'
@@ -34,5 +35,5 @@ export function RecipeFilterDrawer({ visible, sectionData, onOK, onReset, onCanc
 }
 
 const styles = StyleSheet.create({
-  none: { padding: 24, color: '#9296A4', fontSize: 14, textAlign: 'center' },
+  none: { padding: 24, color: MUTED_COLOR, fontSize: 14, textAlign: 'center' },
 })

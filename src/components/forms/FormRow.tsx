@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+
+import type { TrackDescription } from '@/core/track'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR } from '../basics/theme'
+import { BORDER2_COLOR, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR } from '../basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = {
   label: string
@@ -13,12 +16,14 @@ type Props = {
   placeholder?: string
   /** Without it the row only tells. */
   onPress?: () => void
+  /** Without it analytics don't count the press. */
+  track?: TrackDescription
   /** In place of a value, such as a switch. */
   children?: ReactNode
 }
 
 /** A row of a form: what is asked at the left, the answer at the right. */
-export function FormRow({ label, isRequired = false, value, placeholder, onPress, children }: Props) {
+export function FormRow({ label, isRequired = false, value, placeholder, onPress, track, children }: Props) {
   const texts = (
     <>
       <Text style={styles.label}>
@@ -32,10 +37,10 @@ export function FormRow({ label, isRequired = false, value, placeholder, onPress
   )
   if (!onPress) return <View style={styles.row}>{texts}</View>
   return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    <TrackedPressable track={track ?? false} onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
       {texts}
-      <Icon name="chevron-right" size={14} color="#A9B4C0" />
-    </Pressable>
+      <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
+    </TrackedPressable>
   )
 }
 
@@ -55,9 +60,9 @@ const styles = StyleSheet.create({
     borderTopColor: BORDER2_COLOR,
   },
   pressed: { opacity: 0.6 },
-  label: { maxWidth: '55%', color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  label: { maxWidth: '55%', color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
   star: { color: RED_COLOR },
   answer: { flex: 1, alignItems: 'flex-end' },
-  value: { color: '#2C2F34', fontSize: 15, lineHeight: 20, textAlign: 'right' },
-  placeholder: { color: '#7B8794' },
+  value: { color: TEXT_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'right' },
+  placeholder: { color: HINT_COLOR },
 })

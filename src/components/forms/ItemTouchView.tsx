@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { TrackedTouchable } from '../basics/Tracked'
+import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   /** A picture before the text. */
@@ -27,14 +28,14 @@ export const ItemTouchView = ({ left, leftText, rightText, onItemPress, cusStyle
     {left}
     {leftText && <Text style={styles.label}>{leftText}</Text>}
     <View style={styles.value}>{typeof rightText === 'string' ? <Text style={styles.valueText}>{rightText}</Text> : rightText}</View>
-    <View style={styles.end}>{onItemPress && <Icon name="chevron-right" size={14} color="#A9B4C0" />}</View>
+    <View style={styles.end}>{onItemPress && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}</View>
   </TrackedTouchable>
 )
 
 const styles = StyleSheet.create({
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, paddingHorizontal: 16 },
-  label: { flexShrink: 1, color: '#2C2F34', fontSize: 15 },
+  label: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   value: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   end: { width: 14 },
-  valueText: { flexShrink: 1, color: '#7B8794', fontSize: 14, textAlign: 'right' },
+  valueText: { flexShrink: 1, color: HINT_COLOR, fontSize: 14, textAlign: 'right' },
 })

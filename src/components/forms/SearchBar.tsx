@@ -7,7 +7,7 @@ import { keyboard } from '@/platform/device/keyboard'
 import { IconFont } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { TextInput } from './TextInput'
-import { HITSLOP, TITLE_COLOR } from '../basics/theme'
+import { HITSLOP, SECONDARY_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useDebounce } from '../hooks/useDebounce'
 
@@ -142,5 +142,5 @@ const styles = StyleSheet.create({
   },
   input: { flex: 1, height: '100%', padding: 0, color: TITLE_COLOR, fontSize: 15 },
   cancel: { height: 40, justifyContent: 'center', paddingLeft: 12 },
-  cancelText: { color: '#5D6E7F', fontSize: 15 },
+  cancelText: { color: SECONDARY_COLOR, fontSize: 15 },
 })

@@ -1,10 +1,12 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 
+import { Tag } from '../basics/Tag'
 import { Text } from '../basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, TITLE_COLOR } from '../basics/theme'
+import { BORDER2_COLOR, CARD, ONE_PIXEL, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import { Checkbox } from './Checkbox'
 
-type Option = { value: string; name: string; icon?: ImageSourcePropType }
+type Option = { value: string; name: string; icon?: ImageSourcePropType; tag?: string }
 type Props = {
   data: Option[]
   value?: string
@@ -13,10 +15,10 @@ type Props = {
   onChange: (value: string) => void
 }
 
-/** Rows of which one is chosen, such as the ways to pay. */
+/** A card of rows of which one is chosen, such as the languages or the ways to pay. */
 export const Select = ({ data, value, initValue, onChange }: Props) => (
-  <View role="radiogroup">
-    {data.map((option) => {
+  <View role="radiogroup" style={CARD}>
+    {data.map((option, index) => {
       const isMarked = option.value === (value || initValue)
       return (
         <TrackedTouchable
@@ -24,13 +26,16 @@ export const Select = ({ data, value, initValue, onChange }: Props) => (
           accessibilityRole="radio"
           aria-checked={isMarked}
           onPress={() => onChange(option.value)}
-          style={styles.row}
+          style={[styles.row, index > 0 && styles.parted]}
         >
           {option.icon && <Image source={option.icon} style={styles.picture} />}
-          <Text numberOfLines={2} style={styles.name}>
-            {option.name}
-          </Text>
-          {isMarked && <Image source={require('@/assets/pictures/tick.png')} style={styles.picture} />}
+          <View style={styles.texts}>
+            <Text numberOfLines={2} style={styles.name}>
+              {option.name}
+            </Text>
+            {option.tag && <Tag text={option.tag} />}
+          </View>
+          <Checkbox checked={isMarked} />
         </TrackedTouchable>
       )
     })}
@@ -38,15 +43,9 @@ export const Select = ({ data, value, initValue, onChange }: Props) => (
 )
 
 const styles = StyleSheet.create({
-  row: {
-    height: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 16,
-    borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: BORDER2_COLOR,
-  },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 10, paddingHorizontal: 16 },
+  parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
   picture: { width: 20, height: 20, resizeMode: 'contain' },
-  name: { flex: 1, color: TITLE_COLOR, fontSize: 15 },
+  texts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 21 },
 })

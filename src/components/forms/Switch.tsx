@@ -5,13 +5,13 @@ import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 
 import { LoadingIcon } from '../basics/LoadingIcon'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type Props = { checked: boolean; onChange?: (checked: boolean) => unknown; disabled?: boolean; loading?: boolean }
 
 /** An on/off switch; it moves when its owner passes the new state. */
 export function Switch({ checked, onChange, disabled = false, loading = false }: Props) {
-  const { run } = useOneAtATime()
+  const { run } = useAction()
   // The colour can't be animated beside the app's own thread, the knob can.
   const [colour] = useState(() => new Animated.Value(1))
   const [knob] = useState(() => new Animated.Value(0))

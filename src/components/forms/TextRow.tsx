@@ -2,6 +2,7 @@ import { StyleSheet, type TextInputProps } from 'react-native'
 
 import { TextInput } from './TextInput'
 import { FormRow } from './FormRow'
+import { HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {
   label: string
@@ -13,10 +14,10 @@ type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {
 /** A row of a form that is answered by typing. */
 export const TextRow = ({ label, isRequired, onChange, ...input }: Props) => (
   <FormRow label={label} isRequired={isRequired}>
-    <TextInput aria-label={label} placeholderTextColor="#7B8794" {...input} onChangeText={onChange} style={styles.input} />
+    <TextInput aria-label={label} placeholderTextColor={HINT_COLOR} {...input} onChangeText={onChange} style={styles.input} />
   </FormRow>
 )
 
 const styles = StyleSheet.create({
-  input: { alignSelf: 'stretch', minHeight: 32, padding: 0, color: '#2C2F34', fontSize: 15, textAlign: 'right' },
+  input: { alignSelf: 'stretch', minHeight: 32, padding: 0, color: TEXT_COLOR, fontSize: 15, textAlign: 'right' },
 })

@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useEffectEvent } from 'react'
 
 import { onBackButton } from '@/platform/device/backButton'
 
-/** Answers the back button while the component shows; `true` ends the press, so that nothing below it answers. */
+/** Answers the back button while the component's screen is in front; `true` ends the press, so that nothing below it answers. */
 export function useBackButton(handler: () => boolean) {
-  const latest = useEffectEvent(handler)
-  useEffect(() => onBackButton(() => latest()), [])
+  const navigation = use(NavigationContext)
+  const answer = useEffectEvent(() => (navigation?.isFocused() ?? true) && handler())
+  useEffect(() => onBackButton(() => answer()), [])
 }

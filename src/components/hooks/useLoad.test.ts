@@ -15,7 +15,7 @@ test('the newest request wins, and after the screen nobody is told of a failure'
   await settle(() => answers.wok!.resolve('a wok'))
   expect(result.current).toMatchObject({ data: 'a stove', loading: false, failed: false })
 
-  await settle(result.current.reload)
+  await settle(() => void result.current.reload())
   expect(result.current).toMatchObject({ data: 'a stove', loading: true })
   await settle(() => answers.stove!.reject(new Error('当前网络不可用')))
   expect(result.current).toMatchObject({ data: 'a stove', failed: true })

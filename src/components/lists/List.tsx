@@ -30,6 +30,8 @@ export function List<T>({ ref, onRefresh, refreshing = false, onScrollBeginDrag,
     <FlatList
       {...props}
       ref={list}
+      // Or Android would scroll only the page that a list stands in.
+      nestedScrollEnabled
       windowSize={9}
       maxToRenderPerBatch={8}
       updateCellsBatchingPeriod={30}

@@ -1,4 +1,3 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
@@ -7,11 +6,12 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { translate } from '@/i18n/translate'
 
+import { heavyImpact, lightImpact } from '../basics/haptics'
 import { IconFont } from '../basics/Icon'
 import { landingIndex, landingTravel, type Place } from './landingIndex'
 import { BLUE_COLOR, FILL, HITSLOP, RED_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 /** The length of every movement, in milliseconds. */
 export const MOVE_DURATION = 150
@@ -38,7 +38,7 @@ type Props = {
 
 export function SortableItem({ index, gone, places, drag, travel, editable, separatorHeight = 0, itemStyle, children, ...tell }: Props) {
   const { onPlace, onMove, onRemove } = tell
-  const { run } = useOneAtATime()
+  const { run } = useAction()
   /** Where on the screen the finger came down, and whether it has taken hold of the row. */
   const start = useSharedValue(0)
   const isHeld = useSharedValue(false)
@@ -51,7 +51,7 @@ export function SortableItem({ index, gone, places, drag, travel, editable, sepa
     const to = landingIndex(places.get(), index, travel.get(), last)
     if (to === last) return
     drag.set({ from: index, to, isPassing: true })
-    scheduleOnRN(tap, ImpactFeedbackStyle.Light)
+    scheduleOnRN(lightImpact)
   }
   const land = () => {
     'worklet'
@@ -73,7 +73,7 @@ export function SortableItem({ index, gone, places, drag, travel, editable, sepa
       if (drag.get()) return
       isHeld.set(true)
       drag.set({ from: index, to: index, isPassing: false })
-      scheduleOnRN(tap, ImpactFeedbackStyle.Heavy)
+      scheduleOnRN(heavyImpact)
       dragTo(absoluteY)
     })
     .onUpdate(({ absoluteY }) => {
@@ -131,9 +131,6 @@ export function SortableItem({ index, gone, places, drag, travel, editable, sepa
     </Animated.View>
   )
 }
-
-/** Also where the phone's own touch feedback is off. */
-const tap = (strength: ImpactFeedbackStyle) => void impactAsync(strength).catch(() => {})
 
 const styles = StyleSheet.create({
   lift: { ...FILL, backgroundColor: '#fff', boxShadow: '0 1px 5px rgba(0, 0, 0, 0.2)' },

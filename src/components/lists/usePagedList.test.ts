@@ -1,12 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { popups } from '@/core/popup'
+import { Failure } from '@/core/Failure'
+import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
 
 import { usePagedList } from './usePagedList'
 
 type Dish = { id: number }
 type Query = { page: number; size: number; filter?: string }
-type Answer = Awaited<ReturnType<Parameters<typeof usePagedList<Dish, Query>>[0]>>
+type Answer = ApiEnvelope<PageEnvelope<Dish>>
 type Request = { query: Query; answer(...ids: number[]): Promise<void>; refuse(msg: string): Promise<void>; fail(): Promise<void> }
 
 /** A server whose answers the test gives, of lists of three pages. */
@@ -27,7 +29,7 @@ function server() {
             {},
           ),
         refuse: (msg) => give([], { code: 7, msg }),
-        fail: () => act(async () => reject(new Error('当前网络不可用'))),
+        fail: () => act(async () => reject(new Failure('当前网络不可用'))),
       })
     })
   return { requests, service, last: () => requests.at(-1)! }
@@ -124,4 +126,37 @@ test('a list that may not ask yet begins with the first page once it may', async
   expect(requests).toHaveLength(0)
   rerender({ readyToRequest: true })
   expect(requests.map(({ query }) => query)).toEqual([{ page: 1, size: 20 }])
+})
+
+test('an answer without data is an empty list, and only a first page turns the spinner', async () => {
+  const empty = renderHook(() => usePagedList(async () => ({ code: 0, data: null, headers: {} })))
+  await act(async () => {})
+  expect(empty.result.current).toMatchObject({ list: [], loading: false, hasError: false })
+
+  const { result, last, scrollToEnd } = open()
+  expect(result.current.listBinding.refreshing).toBe(true)
+  await last().answer(1, 2)
+  await scrollToEnd()
+  expect([result.current.loading, result.current.listBinding.refreshing]).toEqual([true, false])
+})
+
+test('after a row was removed in place, the row that moved up a page still comes', async () => {
+  const { result, last, ids, scrollToEnd } = open({ size: 2, uniqKey: 'id' })
+  await last().answer(1, 2)
+  await act(async () => result.current.removeRows(({ id }) => id === 1))
+  await scrollToEnd()
+  expect(last().query.page).toBe(1)
+  await last().answer(2, 3)
+  await scrollToEnd()
+  expect([ids(), last().query.page]).toEqual([[2, 3], 2])
+})
+
+test('another query starts anew, and a field that it no longer holds is sent no more', async () => {
+  const { rerender, last, ids } = open({ query: { filter: 'hot' } })
+  const slow = last()
+  rerender({ query: {} })
+  expect(last().query).toEqual({ page: 1, size: 20 })
+  await last().answer(3)
+  await slow.answer(1)
+  expect(ids()).toEqual([3])
 })

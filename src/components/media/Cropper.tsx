@@ -17,7 +17,7 @@ import { Text } from '../basics/Text'
 import { ACCENT_COLOR, FILL, StatusBarHeight } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 const margin = 20
 
@@ -31,7 +31,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
   const work = useImageManipulator(picture.uri)
   const frame = useRef<CropFrameHandle>(null)
   const [area, setArea] = useState<Size>()
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
   const finish = () =>
     run(async () => {
       // A picture that can't be cut ends like one that the user gives up.
@@ -57,7 +57,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
           <TrackedTouchable accessibilityLabel={translate('转向')} onPress={() => frame.current?.turn()} style={styles.turn}>
             <Icon name="turn" size={24} color="#fff" />
           </TrackedTouchable>
-          <TrackedTouchable disabled={running} onPress={finish} style={[styles.button, styles.last]}>
+          <TrackedTouchable disabled={running || !area} onPress={finish} style={[styles.button, styles.last]}>
             <Text style={[styles.label, styles.choose, running && styles.busy]}>{translate('选择')}</Text>
           </TrackedTouchable>
         </View>

@@ -13,7 +13,7 @@ import { Icon } from '../basics/Icon'
 import { PhotoPages } from './PhotoPages'
 import { Spin } from '../basics/Spin'
 import { Text } from '../basics/Text'
-import { FILL, HITSLOP, StatusBarHeight, WIDTH } from '../basics/theme'
+import { FILL, HITSLOP, MUTED_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -101,9 +101,9 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', top: StatusBarHeight + 6, left: 11, padding: 7, borderRadius: 20, backgroundColor: 'rgba(0,0,0,0.3)' },
   footer: { position: 'absolute', left: 0, right: 0, bottom: 0, minHeight: 80, justifyContent: 'flex-end', paddingHorizontal: 18 },
-  total: { color: '#9296A4', fontSize: 16 },
+  total: { color: MUTED_COLOR, fontSize: 16 },
   position: { color: '#FF4C19', fontSize: 24, fontWeight: 'bold' },
   description: { marginTop: 4, color: '#fff', fontSize: 15, lineHeight: 21 },
   emptyPicture: { width: (150 / 375) * WIDTH, height: (150 / 375) * WIDTH },
-  emptyText: { color: '#9296A4', fontSize: 15 },
+  emptyText: { color: MUTED_COLOR, fontSize: 15 },
 })

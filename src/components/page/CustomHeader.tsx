@@ -7,7 +7,7 @@ import { fitText } from '@/platform/views/fitText'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { StatusBarHeight } from '../basics/theme'
+import { StatusBarHeight, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
@@ -37,6 +37,6 @@ const styles = StyleSheet.create({
   bar: { alignSelf: 'stretch', flexDirection: 'row', height: 42, marginTop: StatusBarHeight },
   side: { flex: 1, minWidth: 60, flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
-  title: { flexShrink: 1, alignSelf: 'center', color: '#2C2F34', fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  title: { flexShrink: 1, alignSelf: 'center', color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   back: { width: 60, justifyContent: 'center', paddingLeft: 12 },
 })

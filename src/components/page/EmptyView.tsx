@@ -6,12 +6,13 @@ import type { PictureProps } from '@/platform/contracts'
 import { Picture } from '../basics/Picture'
 
 import { Text } from '../basics/Text'
-import { WIDTH } from '../basics/theme'
+import { HINT_COLOR, SLATE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
   type?: 'loading' | 'empty' | 'reload'
   emptyText?: string
+  reloadText?: string
   onReloadPress?: () => void
   style?: StyleProp<ViewStyle>
   loadingTextStyle?: StyleProp<TextStyle>
@@ -21,7 +22,7 @@ type Props = {
 }
 
 /** What a list shows in place of its rows. */
-export function EmptyView({ type = 'empty', emptyText, onReloadPress, style, ...styleOf }: Props) {
+export function EmptyView({ type = 'empty', emptyText, reloadText, onReloadPress, style, ...styleOf }: Props) {
   return (
     <View style={[styles.container, style]}>
       {type === 'loading' && <LoadingText style={styleOf.loadingTextStyle} />}
@@ -33,7 +34,7 @@ export function EmptyView({ type = 'empty', emptyText, onReloadPress, style, ...
       )}
       {type === 'reload' && (
         <TrackedTouchable onPress={onReloadPress} style={styles.reload}>
-          <Text style={[styles.text, styles.reloadText, styleOf.reloadTextStyle]}>{translate('加载失败,点击重新加载')}</Text>
+          <Text style={[styles.text, styles.reloadText, styleOf.reloadTextStyle]}>{reloadText ?? translate('加载失败,点击重新加载')}</Text>
         </TrackedTouchable>
       )}
     </View>
@@ -52,7 +53,7 @@ function LoadingText({ style }: { style?: StyleProp<TextStyle> }) {
 const styles = StyleSheet.create({
   container: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   picture: { width: WIDTH * 0.32, height: WIDTH * 0.32 },
-  text: { marginTop: 12, color: '#7B8794', fontSize: 14, textAlign: 'center' },
+  text: { marginTop: 12, color: HINT_COLOR, fontSize: 14, textAlign: 'center' },
   reload: { padding: 16 },
-  reloadText: { marginTop: 0, color: '#65768E' },
+  reloadText: { marginTop: 0, color: SLATE_COLOR },
 })

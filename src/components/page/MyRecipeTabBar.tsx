@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, Image, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Easing, Image, StyleSheet, View } from 'react-native'
 import type { NavigationState, Route, SceneRendererProps } from 'react-native-tab-view'
 
 import { useIsZH } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 import { Text } from '../basics/Text'
 import { FILL, WIDTH } from '../basics/theme'
@@ -39,7 +40,8 @@ function Strip({ navigationState: { routes, index }, layout, jumpTo }: Props) {
         <Image source={require('@/assets/pictures/my_recipe_tab_selected.png')} style={[styles.shape, { width: (width * 175) / 127 }]} />
       </Animated.View>
       {routes.map((route, at) => (
-        <Pressable
+        <TrackedPressable
+          track={false}
           key={route.key}
           role="tab"
           aria-selected={at === index}
@@ -52,7 +54,7 @@ function Strip({ navigationState: { routes, index }, layout, jumpTo }: Props) {
           >
             {route.title}
           </Text>
-        </Pressable>
+        </TrackedPressable>
       ))}
     </View>
   )

@@ -1,9 +1,9 @@
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from './CustomHeader'
 import { EmptyView } from './EmptyView'
+import { Page } from './Page'
 import { HighLightText } from '../basics/HighLightText'
 import { ACCENT_COLOR } from '../basics/theme'
 import { OrgList } from '../lists/OrgList'
@@ -29,11 +29,9 @@ type Props<R> = {
 /** A page on which one row of many is looked for. */
 export function SearchPage<R>({ title, placeholder, rows, failed, onReload, textsOf, rowHeight, start, renderRow }: Props<R>) {
   const [keyword, setKeyword] = useState('')
-  const { bottom } = useSafeAreaInsets()
   const marked = (text: string) => <HighLightText text={text} keyword={keyword} highLightStyle={styles.keyword} />
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
-      <CustomHeader title={title} />
+    <Page background="#fff" header={<CustomHeader title={title} />}>
       {rows ? (
         <>
           <View style={styles.search}>
@@ -50,12 +48,11 @@ export function SearchPage<R>({ title, placeholder, rows, failed, onReload, text
       ) : (
         <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={onReload} />
       )}
-    </View>
+    </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   search: { paddingVertical: 8, paddingHorizontal: 16 },
   keyword: { color: ACCENT_COLOR },
 })

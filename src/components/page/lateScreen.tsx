@@ -1,6 +1,7 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
+import { showFailure } from '../popups/showFailure'
 import { EmptyView } from './EmptyView'
 import { FILL } from '../basics/theme'
 
@@ -9,20 +10,22 @@ export function lateScreen<P extends object>(load: () => Promise<ComponentType<P
   let loaded: ComponentType<P> | undefined
   return function LateScreen(props: P) {
     const [Screen, setScreen] = useState(() => loaded)
+    const [failed, setFailed] = useState(false)
     useEffect(() => {
-      if (loaded) return
+      if (Screen || failed) return
       load().then(
         (component) => {
           loaded = component
           setScreen(() => component)
         },
-        (failure) =>
-          setScreen(() => {
-            throw failure
-          }),
+        (failure) => {
+          showFailure(failure, { tell: 'quiet' })
+          setFailed(true)
+        },
       )
-    }, [])
+    }, [Screen, failed])
     if (Screen) return <Screen {...props} />
+    if (failed) return <EmptyView type="reload" onReloadPress={() => setFailed(false)} />
     return (
       <Animation enter={{ ...CONSTANTS.FADE_IN, delay: 300 }} style={FILL}>
         <EmptyView type="loading" />

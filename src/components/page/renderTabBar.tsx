@@ -1,9 +1,10 @@
 import type { ReactElement } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { type Route, TabBar, type TabBarItemProps, type TabBarProps } from 'react-native-tab-view'
 
 import { Text } from '../basics/Text'
-import { ONE_PIXEL, WIDTH } from '../basics/theme'
+import { BORDER_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '../basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 export type TabRoute = Route & {
   /** A count or a short text, raised after the title. */
@@ -37,7 +38,8 @@ const TabStrip = ({ layout, ...props }: TabBarProps<TabRoute>) => (
 function Tab({ route, navigationState, defaultTabWidth, style, onPress, onLongPress, onLayout }: TabBarItemProps<TabRoute>) {
   const isSelected = navigationState.routes[navigationState.index]?.key === route.key
   return (
-    <Pressable
+    <TrackedPressable
+      track={false}
       role="tab"
       aria-selected={isSelected}
       onPress={onPress}
@@ -49,7 +51,7 @@ function Tab({ route, navigationState, defaultTabWidth, style, onPress, onLongPr
         <Text style={[styles.title, isSelected && styles.selected]}>{route.title}</Text>
         {route.supText != null && <Text style={styles.supText}>{route.supText}</Text>}
       </View>
-    </Pressable>
+    </TrackedPressable>
   )
 }
 
@@ -57,7 +59,7 @@ const styles = StyleSheet.create({
   strip: {
     minHeight: 40,
     borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: '#E6E6E6',
+    borderBottomColor: BORDER_COLOR,
     backgroundColor: '#fff',
     boxShadow: 'none',
     elevation: 0,
@@ -66,7 +68,7 @@ const styles = StyleSheet.create({
   indicator: { height: 3, borderRadius: 2, backgroundColor: '#FF8336' },
   tab: { minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingVertical: 4, paddingHorizontal: 6 },
   label: { flexDirection: 'row' },
-  title: { flexShrink: 1, color: '#5D6E7F', fontSize: 15, textAlign: 'center' },
-  selected: { color: '#2C2F34', fontWeight: 'bold' },
-  supText: { marginTop: -3, marginLeft: 2, color: '#5D6E7F', fontSize: 10 },
+  title: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 15, textAlign: 'center' },
+  selected: { color: TEXT_COLOR, fontWeight: 'bold' },
+  supText: { marginTop: -3, marginLeft: 2, color: SECONDARY_COLOR, fontSize: 10 },
 })

@@ -4,10 +4,10 @@ import { useEffectEvent, useLayoutEffect } from 'react'
 import { HeaderRightButton } from '../buttons/HeaderRightButton'
 
 /** Puts the button that ends a form into the stack's header. */
-export function useHeaderAction(text: string, onPress: () => unknown, disable = false) {
+export function useHeaderAction(text: string, onPress: () => unknown, disable = false, type: 'pill' | 'text' = 'pill') {
   const navigation = useNavigation()
   const press = useEffectEvent(onPress)
   useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => <HeaderRightButton text={text} disable={disable} onPress={() => press()} /> })
-  }, [navigation, text, disable])
+    navigation.setOptions({ headerRight: () => <HeaderRightButton text={text} type={type} disable={disable} onPress={() => press()} /> })
+  }, [navigation, text, disable, type])
 }

@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type Dayjs, dayjs } from '@/core/dates'
 import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
 import { isChinese, translate } from '@/i18n/translate'
+import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { DateWheel } from './DateWheel'
 import { PopupSheet } from '../popups/PopupSheet'
@@ -107,17 +108,17 @@ const styles = StyleSheet.create({
   left: { flex: 1, alignItems: 'flex-start' },
   right: { flex: 1, alignItems: 'flex-end' },
   reset: { minWidth: 64, height: 50, justifyContent: 'center', paddingHorizontal: 16 },
-  resetText: { color: '#5D6E7F', fontSize: 15 },
-  title: { color: '#2C2F34', fontSize: 17, fontWeight: '500' },
+  resetText: { color: SECONDARY_COLOR, fontSize: 15 },
+  title: { color: TEXT_COLOR, fontSize: 17, fontWeight: '500' },
   close: { width: 56, height: 50, alignItems: 'center', justifyContent: 'center' },
   cross: { width: 24, height: 24 },
   tabs: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 16 },
   tab: { width: 120, height: 44, alignItems: 'center', justifyContent: 'center' },
-  tabText: { color: '#5D6E7F', textAlign: 'center' },
-  activeText: { color: '#2C2F34', fontWeight: '500' },
+  tabText: { color: SECONDARY_COLOR, textAlign: 'center' },
+  activeText: { color: TEXT_COLOR, fontWeight: '500' },
   noDate: { color: '#BBC0C4' },
   underline: { position: 'absolute', bottom: 0, width: 120, height: 3, backgroundColor: '#FF4C19' },
-  to: { color: '#5D6E7F', fontSize: 15 },
+  to: { color: SECONDARY_COLOR, fontSize: 15 },
   hint: { marginVertical: 10, marginHorizontal: 16, color: '#FF4C19', fontSize: 14, textAlign: 'center' },
   confirm: {
     height: 48,

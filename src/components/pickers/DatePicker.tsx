@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 
 import { PickerHeader } from './PickerHeader'
 import { PopupSheet } from '../popups/PopupSheet'
-import { ACCENT_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { Wheel } from './Wheel'
 
 /** Chooses one label on each of two wheels, the second of which offers what belongs to the first. */
@@ -32,12 +32,12 @@ export function DatePicker({
     <PopupSheet isQuick title={translate(title)} {...control}>
       <PickerHeader
         title={translate(title)}
-        cancel={{ text: translate('取消'), color: '#5D6E7F', onPress: control.hide }}
+        cancel={{ text: translate('取消'), color: SECONDARY_COLOR, onPress: control.hide }}
         confirm={{ text: translate('完成'), color: ACCENT_COLOR, onPress: confirm }}
       />
       <View style={styles.wheels}>
-        <Wheel label={translate(title)} rows={labels} index={first} onChange={setFirst} color="#2C2F34" style={styles.wheel} />
-        <Wheel label={translate(title)} rows={linked} index={shownSecond} onChange={setSecond} color="#2C2F34" style={styles.wheel} />
+        <Wheel label={translate(title)} rows={labels} index={first} onChange={setFirst} color={TEXT_COLOR} style={styles.wheel} />
+        <Wheel label={translate(title)} rows={linked} index={shownSecond} onChange={setSecond} color={TEXT_COLOR} style={styles.wheel} />
       </View>
     </PopupSheet>
   )

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import type { Dayjs } from '@/core/dates'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
+import { TEXT_COLOR } from '@/components/basics/theme'
 
 import { Wheel } from './Wheel'
 
@@ -47,7 +48,7 @@ export function DateWheel({ label, date, latest, onChange }: Props) {
           const chosen = turned(row)
           onChange(chosen.isAfter(latest) ? latest : chosen)
         }
-        return <Wheel key={field} label={label} rows={rows} index={index} onChange={change} color="#2C2F34" style={styles.wheel} />
+        return <Wheel key={field} label={label} rows={rows} index={index} onChange={change} color={TEXT_COLOR} style={styles.wheel} />
       })}
     </View>
   )

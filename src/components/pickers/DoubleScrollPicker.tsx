@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 
 import { ModelContainer } from '../popups/ModelContainer'
 import { PickerHeader } from './PickerHeader'
-import { FILL, IS_ANDROID, ONE_PIXEL, WIDTH } from '../basics/theme'
+import { DIVIDER_COLOR, FILL, IS_ANDROID, ONE_PIXEL, WIDTH } from '../basics/theme'
 import { Wheel } from './Wheel'
 
 type Column = { data: string[]; selectedIndex?: number }
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   wheels: { flexDirection: 'row' },
   wheel: { flex: 1 },
   middle: { ...FILL, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  bottom: { borderTopWidth: ONE_PIXEL, borderTopColor: '#E5E5E5' },
+  bottom: { borderTopWidth: ONE_PIXEL, borderTopColor: DIVIDER_COLOR },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { fitText } from '@/platform/views/fitText'
 
 import { Text } from '../basics/Text'
-import { ONE_PIXEL } from '../basics/theme'
+import { DIVIDER_COLOR, ONE_PIXEL, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type End = { text: string; color: string; onPress: () => void }
@@ -40,9 +40,9 @@ export function PickerHeader({ title, cancel, confirm, isTracked = true, titleSi
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: 50, alignItems: 'center', borderBottomWidth: ONE_PIXEL, borderBottomColor: '#E5E5E5' },
+  row: { flexDirection: 'row', height: 50, alignItems: 'center', borderBottomWidth: ONE_PIXEL, borderBottomColor: DIVIDER_COLOR },
   left: { flex: 1, alignItems: 'flex-start' },
   right: { flex: 1, alignItems: 'flex-end' },
-  title: { maxWidth: '50%', color: '#2C2F34', fontWeight: '500', textAlign: 'center' },
+  title: { maxWidth: '50%', color: TEXT_COLOR, fontWeight: '500', textAlign: 'center' },
   button: { minWidth: 64, height: 50, justifyContent: 'center', paddingHorizontal: 16 },
 })

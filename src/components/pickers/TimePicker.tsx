@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { PickerHeader } from './PickerHeader'
 import { PopupSheet } from '../popups/PopupSheet'
@@ -45,11 +46,11 @@ export function TimePicker({
       <View style={styles.wheels}>
         <View style={styles.column}>
           <Text style={styles.unit}>{minuteUnit}</Text>
-          <Wheel label={minuteUnit} rows={minutes} index={minute} onChange={setMinute} color="#2C2F34" />
+          <Wheel label={minuteUnit} rows={minutes} index={minute} onChange={setMinute} color={TEXT_COLOR} />
         </View>
         <View style={styles.column}>
           <Text style={styles.unit}>{secondUnit}</Text>
-          <Wheel label={secondUnit} rows={isFull ? ['0'] : seconds} index={isFull ? 0 : second} onChange={setSecond} color="#2C2F34" />
+          <Wheel label={secondUnit} rows={isFull ? ['0'] : seconds} index={isFull ? 0 : second} onChange={setSecond} color={TEXT_COLOR} />
         </View>
       </View>
     </PopupSheet>
@@ -63,5 +64,5 @@ function numbersTo(last: number) {
 const styles = StyleSheet.create({
   wheels: { flexDirection: 'row' },
   column: { flex: 1 },
-  unit: { paddingVertical: 8, color: '#5D6E7F', fontSize: 12, textAlign: 'center' },
+  unit: { paddingVertical: 8, color: SECONDARY_COLOR, fontSize: 12, textAlign: 'center' },
 })

@@ -3,6 +3,7 @@ import { Animated, Easing, type GestureResponderEvent, type StyleProp, StyleShee
 
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 import { onSteps } from '@/platform/views/stepInput'
+import { DIVIDER_COLOR, MUTED_COLOR } from '@/components/basics/theme'
 
 import { Text } from '../basics/Text'
 import { follow, landing, speedOf } from './wheelMotion'
@@ -167,7 +168,7 @@ function Row({ text, row, height, color, onTouch }: RowProps) {
 const styles = StyleSheet.create({
   window: { overflow: 'hidden', backgroundColor: '#fff', userSelect: 'none' },
   row: { position: 'absolute', left: 0, right: 0, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
-  text: { color: '#9296A4', fontSize: 15 },
+  text: { color: MUTED_COLOR, fontSize: 15 },
   middle: { fontSize: 17, fontWeight: '500' },
   band: {
     position: 'absolute',
@@ -175,7 +176,7 @@ const styles = StyleSheet.create({
     right: 0,
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: '#E5E5E5',
+    borderColor: DIVIDER_COLOR,
     pointerEvents: 'none',
   },
 })

@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 import { IconFont } from '../basics/Icon'
 import { PopupSheet } from './PopupSheet'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, ONE_PIXEL, RED_COLOR, TITLE_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, MUTED_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 /** Choices that slide up from the bottom. */
@@ -55,7 +55,7 @@ function ActionRows({ title, buttons, choose }: RowsProps) {
 }
 
 function actionColor({ disable, selected, destructive }: SheetButton) {
-  if (disable) return '#9296A4'
+  if (disable) return MUTED_COLOR
   if (selected) return '#FF4C19'
   return destructive ? RED_COLOR : TITLE_COLOR
 }
@@ -106,8 +106,8 @@ const styles = StyleSheet.create({
 
   header: { flexDirection: 'row', minHeight: 48, alignItems: 'stretch', borderBottomWidth: ONE_PIXEL, borderBottomColor: '#EFEFEF' },
   cancel: { width: 100, justifyContent: 'center', paddingLeft: 18 },
-  cancelLabel: { color: '#9296A4', fontSize: 14 },
-  listTitle: { flex: 1, alignSelf: 'center', color: '#2C2F34', fontSize: 16, textAlign: 'center' },
+  cancelLabel: { color: MUTED_COLOR, fontSize: 14 },
+  listTitle: { flex: 1, alignSelf: 'center', color: TEXT_COLOR, fontSize: 16, textAlign: 'center' },
   besideTitle: { width: 100 },
   list: { paddingBottom: 62 },
   choice: {
@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: ONE_PIXEL,
     borderBottomColor: '#EFEFEF',
   },
-  choiceLabel: { flexShrink: 1, color: '#2C2F34', fontSize: 16, fontWeight: 'bold' },
+  choiceLabel: { flexShrink: 1, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
   chosen: { color: ACCENT_COLOR },
 })

@@ -7,9 +7,9 @@ import { translate } from '@/i18n/translate'
 import { CONSTANTS } from '../basics/Animation'
 import { OverlayLayer } from './host/OverlayLayer'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { ACCENT_COLOR, SECONDARY_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type HeaderProps = {
   title?: string
@@ -17,6 +17,8 @@ type HeaderProps = {
   headerLeft?: false | (() => ReactNode)
   /** Draws the header's right end; `false` leaves its button without text. */
   headerRight?: false | (() => ReactNode)
+  /** In place of "完成". */
+  okText?: string
   onOk?: () => unknown
   onCancel?: () => void
 }
@@ -55,15 +57,15 @@ export function BottomActionSheet({ show, hideMask = false, hideHeader = false, 
   )
 }
 
-function Header({ title, headerLeft, headerRight, onOk, onCancel }: HeaderProps) {
-  const { run } = useOneAtATime()
+function Header({ title, headerLeft, headerRight, okText, onOk, onCancel }: HeaderProps) {
+  const { run } = useAction()
   return (
     <View style={styles.header}>
       <View style={styles.left}>
         {headerLeft ? (
           headerLeft()
         ) : (
-          <HeaderButton title={translate('取消')} isHidden={headerLeft === false} color="#5D6E7F" onPress={() => onCancel?.()} />
+          <HeaderButton title={translate('取消')} isHidden={headerLeft === false} color={SECONDARY_COLOR} onPress={() => onCancel?.()} />
         )}
       </View>
       <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
@@ -74,7 +76,7 @@ function Header({ title, headerLeft, headerRight, onOk, onCancel }: HeaderProps)
           headerRight()
         ) : (
           <HeaderButton
-            title={translate('完成')}
+            title={okText ?? translate('完成')}
             isHidden={headerRight === false}
             color={ACCENT_COLOR}
             onPress={() => run(() => onOk?.())}

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { keyboard } from '@/platform/device/keyboard'
+import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
-import { FILL, TITLE_COLOR, WIDTH } from '../basics/theme'
+import { FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -52,7 +53,7 @@ export function Confirm({
         onPress={() => maskClosable && close()}
         style={styles.mask}
       />
-      <View accessibilityViewIsModal role="dialog" aria-label={title} style={[styles.box, style]}>
+      <View {...asDialog} aria-label={title} style={[styles.box, style]}>
         <Text numberOfLines={1} style={[styles.title, titleStyle]}>
           {title}
         </Text>
@@ -71,6 +72,6 @@ const styles = StyleSheet.create({
   mask: { ...FILL, backgroundColor: 'rgba(0,0,0,0.5)' },
   box: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 18, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
-  message: { marginTop: 20, marginHorizontal: 18, color: '#5D6E7F', fontSize: 15, lineHeight: 20, textAlign: 'center' },
+  message: { marginTop: 20, marginHorizontal: 18, color: SECONDARY_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'center' },
   end: { height: 20 },
 })

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native'
 
 import type { DialogButton } from '@/core/popup'
 import { isChinese } from '@/i18n/translate'
+import { opened } from '@/services/http/dataOf'
 
 import { Text } from '../basics/Text'
-import { ONE_PIXEL } from '../basics/theme'
+import { DIVIDER_COLOR, ONE_PIXEL } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useOneAtATime } from '../hooks/useOneAtATime'
+import { useAction } from '../hooks/useAction'
 
 type Props = {
   buttons: DialogButton[]
@@ -21,17 +22,16 @@ type Props = {
 
 /** The button row of a dialog. A press runs its action and then closes the dialog, unless the action gives "nohide". */
 export function DialogButtons({ buttons, color, backgroundColor, pause = 0, close }: Props) {
-  const { run } = useOneAtATime()
+  const { run } = useAction()
   const lastPress = useRef(-Infinity)
 
   function press({ onPress }: DialogButton) {
     const sinceLast = Date.now() - lastPress.current
     lastPress.current = Date.now()
     if (sinceLast < pause) return
-    run(async () => {
-      if ((await onPress?.()) !== 'nohide') close()
-    }).catch(() => {
-      // The dialog stays for another try; what failed has told its own story.
+    // After a failure the dialog stays for another try.
+    void run(async () => {
+      if (opened(await onPress?.()) !== 'nohide') close()
     })
   }
 
@@ -54,8 +54,8 @@ export function DialogButtons({ buttons, color, backgroundColor, pause = 0, clos
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', minHeight: 50, marginTop: 20, borderTopWidth: ONE_PIXEL, borderTopColor: '#E5E5E5' },
+  row: { flexDirection: 'row', minHeight: 50, marginTop: 20, borderTopWidth: ONE_PIXEL, borderTopColor: DIVIDER_COLOR },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 8, paddingHorizontal: 6 },
-  divided: { borderRightWidth: 1, borderRightColor: '#E5E5E5' },
+  divided: { borderRightWidth: 1, borderRightColor: DIVIDER_COLOR },
   label: { fontWeight: 'bold', textAlign: 'center' },
 })

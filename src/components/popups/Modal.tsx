@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { keyboard } from '@/platform/device/keyboard'
+import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { DialogMessage } from './Confirm'
@@ -36,7 +37,7 @@ export function Modal({
   return (
     <Animation showing={showing} enter={CONSTANTS.FADE_IN} leave={CONSTANTS.FADE_OUT} onAnimationEnd={onAnimationEnd} style={styles.area}>
       <Animation showing={showing} enter={CONSTANTS.ZOOM_IN} leave={CONSTANTS.ZOOM_OUT} style={[styles.box, style]}>
-        <View accessibilityViewIsModal role="dialog" aria-label={title}>
+        <View {...asDialog} aria-label={title}>
           <View style={[styles.titleArea, titleWrapperStyle]}>
             <Text numberOfLines={1} style={[styles.title, titleStyle]}>
               {title}

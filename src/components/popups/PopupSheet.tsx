@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl } from '@/core/popup'
 import { keyboard } from '@/platform/device/keyboard'
+import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { FILL } from '../basics/theme'
@@ -48,7 +49,7 @@ export function PopupSheet({ title, isQuick = false, hideMask = false, style, sh
         leave={CONSTANTS.SLIDE_OUT_DOWN_ALL}
         style={[styles.panel, { paddingBottom: bottom }, style]}
       >
-        <View accessibilityViewIsModal role="dialog" aria-label={title} style={styles.content}>
+        <View {...asDialog} aria-label={title} style={styles.content}>
           {children}
         </View>
       </Animation>

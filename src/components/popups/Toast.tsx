@@ -7,7 +7,7 @@ import { Animation, CONSTANTS } from '../basics/Animation'
 import { Icon } from '../basics/Icon'
 import { LoadingDots } from '../basics/LoadingDots'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, FILL } from '../basics/theme'
+import { ACCENT_COLOR, FILL, SECONDARY_COLOR } from '../basics/theme'
 import { useBackButton } from '../hooks/useBackButton'
 import { usePopupTimer } from './host/usePopupTimer'
 
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: '#F5F5F5',
   },
-  text: { flexShrink: 1, minWidth: 60, paddingVertical: 12, color: '#5D6E7F', fontSize: 14, textAlign: 'center' },
+  text: { flexShrink: 1, minWidth: 60, paddingVertical: 12, color: SECONDARY_COLOR, fontSize: 14, textAlign: 'center' },
 })

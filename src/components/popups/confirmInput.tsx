@@ -3,12 +3,12 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import type { UnitRecord } from '@/services/recipes'
+import type { UnitRecord } from '@/services/recipes/units'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { TextInput } from '../forms/TextInput'
-import { ACCENT_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, MUTED_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type FieldOptions = {
@@ -113,7 +113,7 @@ function ConfirmInput({
           onChangeText={enter}
           maxLength={maxLength}
           placeholder={placeholder}
-          placeholderTextColor="#9296A4"
+          placeholderTextColor={MUTED_COLOR}
           style={styles.input}
         />
         {isWeight && (

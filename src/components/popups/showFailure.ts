@@ -1,9 +1,32 @@
-import { tip } from '@/core/popup'
+import { reportError } from '@/core/errors'
+import { Failure } from '@/core/Failure'
+import { tip, tipTop, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
 
+/** How a failure is told. */
+export type Telling = {
+  /** What the user reads when the failure has no text of its own. */
+  fallback?: string
+  tell?: keyof typeof voices
+}
+
+const voices = {
+  tip,
+  top: tipTop,
+  toast: (title: string) => toast({ type: 'failed', title, duration: 2 }),
+  quiet: () => {},
+}
+
+/** What the user may read of a failure. A fault of the program is reported, and the user reads the fallback. */
+export function failureText(failure: unknown, fallback = translate('请求失败')): string {
+  if (failure instanceof Failure) return failure.message || fallback
+  if (failure instanceof Error && !(failure instanceof EndedError)) reportError(failure)
+  return fallback
+}
+
 /** Tells the user what went wrong: the failure's own text, else the caller's. What was given up stays silent. */
-export function showFailure(failure: unknown, fallback = translate('请求失败')) {
-  if (failure instanceof EndedError) return
-  tip((failure as { message?: string } | undefined)?.message || fallback)
+export function showFailure(failure: unknown, how: string | Telling = {}) {
+  const { fallback, tell = 'tip' }: Telling = typeof how === 'string' ? { fallback: how } : how
+  if (!(failure instanceof EndedError)) voices[tell](failureText(failure, fallback))
 }

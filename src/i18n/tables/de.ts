@@ -2377,4 +2377,10 @@ export const deTranslation: TranslationTable = {
   请选择账号管理门店: 'Bitte die vom Konto verwalteten Geschäfte auswählen',
   账号管理门店: 'Vom Konto verwaltete Geschäfte',
   获取规格详情失败: 'Spezifikationsdetails konnten nicht geladen werden',
+  新增: 'Neu',
+  新版本: 'Neue Version',
+  待删除: 'Zu löschen',
+  '测试 Token 无效或已过期': 'Das Test-Token ist ungültig oder abgelaufen',
+  扫一扫: 'Scannen',
+  merchantId不能为空: 'merchantId darf nicht leer sein',
 }

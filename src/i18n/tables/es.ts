@@ -2366,4 +2366,10 @@ export const esTranslation: TranslationTable = {
   请选择账号管理门店: 'Seleccione las tiendas que gestiona la cuenta',
   账号管理门店: 'Tiendas que gestiona la cuenta',
   获取规格详情失败: 'Error al obtener los detalles de la especificación',
+  新增: 'Nueva',
+  新版本: 'Nueva versión',
+  待删除: 'Por eliminar',
+  '测试 Token 无效或已过期': 'El token de prueba no es válido o ha caducado',
+  扫一扫: 'Escanear',
+  merchantId不能为空: 'merchantId no puede estar vacío',
 }

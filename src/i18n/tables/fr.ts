@@ -2368,4 +2368,10 @@ export const frTranslation: TranslationTable = {
   请选择账号管理门店: 'Choisissez les restaurants gérés par le compte',
   账号管理门店: 'Restaurants gérés par le compte',
   获取规格详情失败: 'Impossible de charger le détail du format',
+  新增: 'Ajoutée',
+  新版本: 'Nouvelle version',
+  待删除: 'À supprimer',
+  '测试 Token 无效或已过期': 'Le jeton de test est invalide ou a expiré',
+  扫一扫: 'Scanner',
+  merchantId不能为空: 'merchantId ne doit pas être vide',
 }

@@ -2352,4 +2352,10 @@ export const itTranslation: TranslationTable = {
   请选择账号管理门店: "Scegli i negozi gestiti dall'account",
   账号管理门店: "Negozi gestiti dall'account",
   获取规格详情失败: 'Dettagli specifica non caricati',
+  新增: 'Nuova',
+  新版本: 'Nuova versione',
+  待删除: 'Da eliminare',
+  '测试 Token 无效或已过期': 'Il token di prova non è valido o è scaduto',
+  扫一扫: 'Scansiona',
+  merchantId不能为空: 'merchantId non può essere vuoto',
 }

@@ -2324,4 +2324,10 @@ export const zhTWTranslation: TranslationTable = {
   请选择账号管理门店: '請選擇賬號管理門店',
   账号管理门店: '賬號管理門店',
   获取规格详情失败: '獲取規格詳情失敗',
+  新增: '新增',
+  新版本: '新版本',
+  待删除: '待刪除',
+  '测试 Token 无效或已过期': '測試 Token 無效或已過期',
+  扫一扫: '掃一掃',
+  merchantId不能为空: 'merchantId不能為空',
 }

@@ -41,9 +41,10 @@ if (typeof window !== 'undefined' && typeof history !== 'undefined') {
     if (now === 0) layEntries()
     if (back) press()
   })
+  // On its way down: a text field lets no key bubble up.
   window.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.isComposing) return
     event.preventDefault()
     press()
-  })
+  }, true)
 }

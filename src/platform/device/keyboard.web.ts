@@ -6,6 +6,6 @@ export const keyboard = {
     return () => visualViewport?.removeEventListener('resize', listener)
   },
   revealField: () => document.activeElement?.scrollIntoView({ block: 'nearest' }),
-  dismiss: () => (document.activeElement as HTMLElement | null)?.blur(),
+  dismiss: () => document.querySelector<HTMLElement>('input:focus, textarea:focus')?.blur(),
   keepOpen: { onMouseDown: (event: Event) => event.preventDefault() },
 }

@@ -1,28 +1,25 @@
-import type { ComponentType } from 'react'
+import type { Screens } from '@/core/navigation'
 
-import { lateScreen } from '@/components/page/lateScreen'
-import type { RouteName } from '@/core/routes'
-
-export const accountRoutes: Partial<Record<RouteName, ComponentType<never>>> = {
-  AddSpaceUser: lateScreen(async () => (await import('./spaceUsers/AddSpaceUser')).AddSpaceUser),
-  CreateSpaceUser: lateScreen(async () => (await import('./spaceUsers/CreateSpaceUser')).CreateSpaceUser),
-  DeleteAccount: lateScreen(async () => (await import('./profile/DeleteAccount')).DeleteAccount),
-  ForgetPassword: lateScreen(async () => (await import('./password/ForgetPassword')).ForgetPassword),
-  Language: lateScreen(async () => (await import('./profile/Language')).Language),
-  Login: lateScreen(async () => (await import('./signIn/Login')).Login),
-  ModifyPassword: lateScreen(async () => (await import('./password/ModifyPassword')).ModifyPassword),
-  ModifyPasswordConfirm: lateScreen(async () => (await import('./password/ModifyPasswordConfirm')).ModifyPasswordConfirm),
-  ModifyPasswordVerify: lateScreen(async () => (await import('./password/ModifyPasswordVerify')).ModifyPasswordVerify),
-  ModifyPhone: lateScreen(async () => (await import('./profile/ModifyPhone')).ModifyPhone),
-  ModifyUserName: lateScreen(async () => (await import('./profile/ModifyUserName')).ModifyUserName),
-  MyQrcode: lateScreen(async () => (await import('./profile/MyQrcode')).MyQrcode),
-  PhoneBind: lateScreen(async () => (await import('./signIn/PhoneBind')).PhoneBind),
-  Register: lateScreen(async () => (await import('./signIn/Register')).Register),
-  Scheme: lateScreen(async () => (await import('./profile/Scheme')).Scheme),
-  SecurityCheck: lateScreen(async () => (await import('./signIn/SecurityCheck')).SecurityCheck),
-  SpaceChangePage: lateScreen(async () => (await import('./spaces/SpaceChangePage')).SpaceChangePage),
-  SpaceSelectorPage: lateScreen(async () => (await import('./spaces/SpaceSelectorPage')).SpaceSelectorPage),
-  SpaceUserRemarkInput: lateScreen(async () => (await import('./spaceUsers/SpaceUserRemarkInput')).SpaceUserRemarkInput),
-  UserInfo: lateScreen(async () => (await import('./profile/UserInfo')).UserInfo),
-  WechatBind: lateScreen(async () => (await import('./signIn/WechatBind')).WechatBind),
-}
+export const accountRoutes = {
+  AddSpaceUser: () => import('./spaceUsers/AddSpaceUser'),
+  CreateSpaceUser: () => import('./spaceUsers/CreateSpaceUser'),
+  DeleteAccount: () => import('./profile/DeleteAccount'),
+  ForgetPassword: () => import('./password/ForgetPassword'),
+  Language: () => import('./profile/Language'),
+  Login: () => import('./signIn/Login'),
+  ModifyPassword: () => import('./password/ModifyPassword'),
+  ModifyPasswordConfirm: () => import('./password/ModifyPasswordConfirm'),
+  ModifyPasswordVerify: () => import('./password/ModifyPasswordVerify'),
+  ModifyPhone: () => import('./profile/ModifyPhone'),
+  ModifyUserName: () => import('./profile/ModifyUserName'),
+  MyQrcode: () => import('./profile/MyQrcode'),
+  PhoneBind: () => import('./signIn/PhoneBind'),
+  Register: () => import('./signIn/Register'),
+  Scheme: () => import('./profile/Scheme'),
+  SecurityCheck: () => import('./signIn/SecurityCheck'),
+  SpaceChangePage: () => import('./spaces/SpaceChangePage'),
+  SpaceSelectorPage: () => import('./spaces/SpaceSelectorPage'),
+  SpaceUserRemarkInput: () => import('./spaceUsers/SpaceUserRemarkInput'),
+  UserInfo: () => import('./profile/UserInfo'),
+  WechatBind: () => import('./signIn/WechatBind'),
+} satisfies Screens

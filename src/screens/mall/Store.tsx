@@ -81,7 +81,7 @@ async function countReports() {
   const signIn = currentSignIn()
   const answer = await queryMessageCenterUnreadCount({ merchantId, from: from.getTime(), to: to.getTime() }).catch(() => undefined)
   if (signIn !== currentSignIn()) return
-  dispatch({ type: 'app/updateState', payload: { reportUnread: answer?.code === 0 && answer.data?.count > 0 } })
+  dispatch({ type: 'app/updateState', payload: { reportUnread: answer?.code === 0 && (answer.data?.count ?? 0) > 0 } })
 }
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, StatusBarHeight } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { hasCameraLight } from '@/platform/device/cameraLight'
@@ -34,7 +34,7 @@ export function VisionCameraImagePicker({ route }: ScreenProps<'VisionCameraImag
   const [isMissing, setIsMissing] = useState(false)
   const [chosenLight, setLight] = useState(0)
   const [zoom, setZoom] = useState(0)
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
 
   const canLight = hasLight && !isFront
   const light = canLight ? chosenLight : 0

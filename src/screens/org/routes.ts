@@ -1,11 +1,8 @@
-import type { ComponentType } from 'react'
+import type { Screens } from '@/core/navigation'
 
-import { lateScreen } from '@/components/page/lateScreen'
-import type { RouteName } from '@/core/routes'
-
-export const orgRoutes: Partial<Record<RouteName, ComponentType<never>>> = {
-  EditOrg: lateScreen(async () => (await import('./manage/EditOrg')).EditOrg),
-  OrgManage: lateScreen(async () => (await import('./manage/OrgManage')).OrgManage),
-  SelectMutiOrg: lateScreen(async () => (await import('./choose/SelectMutiOrg')).SelectMutiOrg),
-  SelectRecipeAuth: lateScreen(async () => (await import('./choose/SelectRecipeAuth')).SelectRecipeAuth),
-}
+export const orgRoutes = {
+  EditOrg: () => import('./manage/EditOrg'),
+  OrgManage: () => import('./manage/OrgManage'),
+  SelectMutiOrg: () => import('./choose/SelectMutiOrg'),
+  SelectRecipeAuth: () => import('./choose/SelectRecipeAuth'),
+} satisfies Screens

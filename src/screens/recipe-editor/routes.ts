@@ -1,3 +1,40 @@
 import type { Screens } from '@/core/navigation'
+import type { ServerId } from '@/services/recipes/calls'
+import type { RecipeData } from '@/services/recipes/recipe'
+import type { RecipeSpec } from '@/services/recipes/specs'
+import type { TreeHandler } from '@/store/TreeHandler'
+
+export type CreateType = 'RecipeEdit' | 'SelectRecipeSpec' | 'NaturalEditor' | 'AIPrompt'
+
+/** An amount of an ingredient, in grams, for one taste. */
+export type TasteVariant = { id: string; tasteName?: string; weight?: number }
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    RecipeDetail: {
+      recipeId: ServerId
+      /** From "Store" the recipe is the mall's; from "OrgManager" it can only be read. */
+      from?: 'Store' | 'OrgManager' | 'Home' | 'Edit'
+      /** Opened from a selection of recipes to buy, which `onAddToBatchPurchase` changes; that gives false when it is full. */
+      batchPurchase?: boolean
+      batchPurchaseSelected?: boolean
+      onAddToBatchPurchase?: () => boolean
+    }
+    RecipeEdit: { recipeId: ServerId }
+    /** Whoever opens it dispatches "recipe/resetData" first. */
+    RecipeCreate: { treeHandler?: TreeHandler; createType: CreateType; cType?: string }
+    /** For a recipe that is yet to be created the choice only goes into the model. */
+    RecipeDevices: { type?: 'create' } | undefined
+    RecipeName: { name?: string | null; disableRightButton?: boolean } | undefined
+    RecipeDesc: { disableRightButton?: boolean } | undefined
+    RecipeTag: { disableRightButton?: boolean } | undefined
+    SpecCopy: { selectedSpec?: RecipeSpec } | undefined
+    /** The recipe to copy from. */
+    SpecCopyFromRecipe: { recipeId: ServerId; recipeName?: string | null }
+    BuyRecipe: { data: Pick<RecipeData, 'recipeId' | 'recipeName' | 'recipeImages' | 'goodsPrice'> }
+    EditSpecificationsName: { name?: string; onSave: (name: string) => void }
+    TasteSetting: { ingredientName?: string; data: TasteVariant[]; onSave: (variants: TasteVariant[]) => void }
+  }
+}
 
 export const recipeEditorRoutes = {} satisfies Screens

@@ -1,3 +1,17 @@
 import type { Screens } from '@/core/navigation'
 
-export const recipesRoutes = {} satisfies Screens
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** With `canSelect` the user ticks the groups of the recipe that is being edited. */
+    MerchantGroupManage: { canSelect?: boolean } | undefined
+    StoreGroupManageV2: { canSelect?: boolean } | undefined
+    /** `storeId` is the store whose groups show. */
+    GroupsAndTags: { showStoreGroup?: boolean; showMerchantGroup?: boolean; storeId?: string } | undefined
+  }
+}
+
+export const recipesRoutes = {
+  MerchantGroupManage: () => import('./groups/MerchantGroupManage'),
+  StoreGroupManageV2: () => import('./groups/StoreGroupManageV2'),
+  GroupsAndTags: () => import('./groups/GroupsAndTags'),
+} satisfies Screens

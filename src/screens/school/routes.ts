@@ -1,8 +1,5 @@
-import type { ComponentType } from 'react'
+import type { Screens } from '@/core/navigation'
 
-import { lateScreen } from '@/components/page/lateScreen'
-import type { RouteName } from '@/core/routes'
-
-export const schoolRoutes: Partial<Record<RouteName, ComponentType<never>>> = {
-  Scan: lateScreen(async () => (await import('./scan/Scan')).Scan),
-}
+export const schoolRoutes = {
+  Scan: () => import('./scan/Scan'),
+} satisfies Screens

@@ -1,16 +1,13 @@
-import type { ComponentType } from 'react'
+import type { Screens } from '@/core/navigation'
 
-import { lateScreen } from '@/components/page/lateScreen'
-import type { RouteName } from '@/core/routes'
-
-export const staffRoutes: Partial<Record<RouteName, ComponentType<never>>> = {
-  OrgAccountZoneSelectPage: lateScreen(async () => (await import('./scopes/OrgAccountZoneSelectPage')).OrgAccountZoneSelectPage),
-  OrgRecipeAuth: lateScreen(async () => (await import('./scopes/OrgRecipeAuth')).OrgRecipeAuth),
-  OrgSelectWayPage: lateScreen(async () => (await import('./scopes/OrgSelectWayPage')).OrgSelectWayPage),
-  OrgSettingPage: lateScreen(async () => (await import('./scopes/OrgSettingPage')).OrgSettingPage),
-  SelectRole: lateScreen(async () => (await import('./scopes/SelectRole')).SelectRole),
-  SelectShopOfSub: lateScreen(async () => (await import('./scopes/SelectShopOfSub')).SelectShopOfSub),
-  StoreDetail: lateScreen(async () => (await import('./stores/StoreDetail')).StoreDetail),
-  StoreEdit: lateScreen(async () => (await import('./stores/StoreEdit')).StoreEdit),
-  StoreList: lateScreen(async () => (await import('./stores/StoreList')).StoreList),
-}
+export const staffRoutes = {
+  OrgAccountZoneSelectPage: () => import('./scopes/OrgAccountZoneSelectPage'),
+  OrgRecipeAuth: () => import('./scopes/OrgRecipeAuth'),
+  OrgSelectWayPage: () => import('./scopes/OrgSelectWayPage'),
+  OrgSettingPage: () => import('./scopes/OrgSettingPage'),
+  SelectRole: () => import('./scopes/SelectRole'),
+  SelectShopOfSub: () => import('./scopes/SelectShopOfSub'),
+  StoreDetail: () => import('./stores/StoreDetail'),
+  StoreEdit: () => import('./stores/StoreEdit'),
+  StoreList: () => import('./stores/StoreList'),
+} satisfies Screens

@@ -9,6 +9,7 @@ import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 import { translate } from '@/i18n/translate'
 import { getTimeZone } from '@/platform/device/locale'
 
+import { dataOf } from './dataOf'
 import { RequestFailure } from './failures'
 import { goLogin } from './goLogin'
 import { signatureHeaders } from './sign'
@@ -28,7 +29,7 @@ import {
 } from './transport'
 
 /** What every endpoint of the business host answers; `code` 0 means success. */
-export type ApiEnvelope<T = unknown> = { code: number; msg?: string; data: T; headers: Record<string, string> }
+export type ApiEnvelope<T = unknown> = { code: number; msg?: string | null; data: T; headers: Record<string, string> }
 
 /** `number` is the index of the page, counted from 0. */
 export type PageEnvelope<T> = { content: T[]; totalElements: number; totalPages: number; last: boolean; number: number }
@@ -112,8 +113,4 @@ function report(request: Request, failure: RequestFailure): RequestFailure {
 }
 
 /** A business call that gives the answer's `data`, and fails with the server's text on any other `code` than 0. */
-export async function vsRequest<T>(url: string, options?: RequestOptions): Promise<T> {
-  const answer = await businessRequest<T>(url, options)
-  if (answer?.code !== 0) throw new Error(answer?.msg)
-  return answer.data
-}
+export const vsRequest = <T>(url: string, options?: RequestOptions): Promise<T> => businessRequest<T>(url, options).then(dataOf)

@@ -1,5 +1,7 @@
+import { Failure, SignedOut } from '@/core/Failure'
+
 /** The failure of a request. It carries the text for the user as `msg` and as its message, and the fields of the answer. */
-export class RequestFailure extends Error {
+export class RequestFailure extends Failure {
   override name = 'RequestFailure'
   msg: string
   status?: number;
@@ -13,6 +15,13 @@ export class RequestFailure extends Error {
     if (status !== undefined) this.status = status
   }
 }
+
+/** The server has answered, with another `code` than 0. */
+export class Refusal extends RequestFailure {}
+
+/** Whether a failure tells why the user was signed out. */
+export const isSignOut = (failure: unknown): boolean =>
+  failure instanceof SignedOut || (failure instanceof RequestFailure && (failure.status === 401 || failure.kind === 'Error'))
 
 /** What a report may say of a failure: no body, no headers, no values of the query. */
 export function describeFailure(failure: unknown): string {

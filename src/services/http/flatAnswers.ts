@@ -1,4 +1,5 @@
 import { translate } from '@/i18n/translate'
+import { Failure } from '@/core/Failure'
 
 import { businessRequest } from './businessRequest'
 import { isRecord, type RequestOptions } from './transport'
@@ -16,5 +17,5 @@ export const isEmptyAnswer = (answer: unknown): boolean =>
 export function expectEmpty(answer: unknown) {
   if (isEmptyAnswer(answer)) return
   const { vsMsg, msg } = answer as FlatAnswer
-  throw new Error(vsMsg || msg || translate('操作失败'))
+  throw new Failure(vsMsg || msg || translate('操作失败'))
 }

@@ -1,15 +1,16 @@
-import { NavigationContext } from '@react-navigation/native'
-import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { onBackButton } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
+import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, type AnimationPreset } from '@/components/basics/Animation'
 import { SiblingsWrapper } from './SiblingsWrapper'
 import { FILL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 
 type Motion = { enter: AnimationPreset; leave: AnimationPreset }
 
@@ -68,7 +69,7 @@ function PresentLayer({
 
   return (
     <SiblingsWrapper>
-      <View accessibilityViewIsModal role="dialog" aria-label={title} style={isInFront ? FILL : styles.behind}>
+      <View {...asDialog} aria-label={title} style={isInFront ? FILL : styles.behind}>
         <Animation
           showing={show}
           {...layerMotion}
@@ -87,17 +88,6 @@ function PresentLayer({
       </View>
     </SiblingsWrapper>
   )
-}
-
-/** False while another screen covers the one that the component belongs to. */
-function useIsInFront() {
-  const navigation = use(NavigationContext)
-  const subscribe = (listener: () => void) => {
-    const stops = [navigation?.addListener('focus', listener), navigation?.addListener('blur', listener)]
-    return () => stops.forEach((stop) => stop?.())
-  }
-  const isInFront = () => navigation?.isFocused() ?? true
-  return useSyncExternalStore(subscribe, isInFront, isInFront)
 }
 
 const styles = StyleSheet.create({

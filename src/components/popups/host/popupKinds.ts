@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 
 import type { PopupControl, PopupName } from '@/core/popup'
 
+import { whenDrawn } from '../../basics/whenDrawn'
 import { ActionSheet } from '../ActionSheet'
 import { Confirm } from '../Confirm'
 import { latePopup } from './latePopup'
@@ -16,14 +17,14 @@ export type AnyPopup = ComponentType<PopupControl>
 
 /** What each kind of the kit looks like; rare ones are loaded when they first show. */
 export const popupKinds: Record<PopupName, AnyPopup> = {
-  Toast,
-  ToastGhost: ToastGhost as AnyPopup,
-  Tip,
-  PageLoadingView,
-  Confirm,
-  Modal,
-  ActionSheet,
-  Popover: Popover as AnyPopup,
+  Toast: whenDrawn(() => Toast),
+  ToastGhost: whenDrawn(() => ToastGhost as AnyPopup),
+  Tip: whenDrawn(() => Tip),
+  PageLoadingView: whenDrawn(() => PageLoadingView),
+  Confirm: whenDrawn(() => Confirm),
+  Modal: whenDrawn(() => Modal),
+  ActionSheet: whenDrawn(() => ActionSheet),
+  Popover: whenDrawn(() => Popover as AnyPopup),
   TimePicker: latePopup(() => import('@/components/pickers/TimePicker').then((file) => file.TimePicker)),
   DatePicker: latePopup(() => import('@/components/pickers/DatePicker').then((file) => file.DatePicker)),
   CustomDateRangePicker: latePopup(() => import('@/components/pickers/CustomDateRangePicker').then((file) => file.CustomDateRangePicker)),

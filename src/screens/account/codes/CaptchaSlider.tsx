@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, FILL } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, SLATE_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 
 type Props = {
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   track: { height: KNOB, borderRadius: KNOB / 2, backgroundColor: '#F0F2F4' },
   way: { position: 'absolute', left: 0, top: 0, bottom: 0, borderRadius: KNOB / 2, backgroundColor: '#FFD9C7' },
   hint: { ...FILL, left: KNOB, justifyContent: 'center', paddingHorizontal: 8, pointerEvents: 'none' },
-  hintText: { color: '#65768E', fontSize: 12, lineHeight: 14, textAlign: 'center' },
+  hintText: { color: SLATE_COLOR, fontSize: 12, lineHeight: 14, textAlign: 'center' },
   knob: {
     width: KNOB,
     height: KNOB,

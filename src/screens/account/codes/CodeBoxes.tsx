@@ -3,7 +3,7 @@ import { type TextInput as PlatformTextInput, StyleSheet, View } from 'react-nat
 
 import { Text } from '@/components/basics/Text'
 import { TextInput } from '@/components/forms/TextInput'
-import { ACCENT_COLOR, FILL } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, TEXT_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 
 const SIZE = 6
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F4F5F7',
   },
   lit: { borderColor: ACCENT_COLOR, backgroundColor: '#fff' },
-  digit: { color: '#2C2F34', fontSize: 22, fontWeight: '600' },
+  digit: { color: TEXT_COLOR, fontSize: 22, fontWeight: '600' },
   // Browsers still draw what is typed into a field that can't be seen through.
   field: { ...FILL, opacity: 0 },
 })

@@ -7,27 +7,26 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
-import { showFailure } from '@/components/popups/showFailure'
 import { Text } from '@/components/basics/Text'
-import { FILL, HEIGHT, HITSLOP, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { FILL, HEIGHT, HITSLOP, SECONDARY_COLOR, SLATE_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { delay } from '@/core/delay'
 import { type PopupControl, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+import { asDialog } from '@/platform/views/asDialog'
 import { CaptchaRefusal, sendImgVerifyCode } from '@/services/codes'
 import type { RequestFailure } from '@/services/http/failures'
 
 import { CaptchaSlider, KNOB } from './CaptchaSlider'
 import type { CaptchaOptions } from './imageVerificationCode'
 import { useCaptcha } from './useCaptcha'
-import { useIsShowing } from '@/components/hooks/useIsShowing'
 
 const statuses = {
-  no: { tip: '待滑动和验证', color: '#5D6E7F' },
-  checking: { tip: '验证信息中...', color: '#5D6E7F' },
+  no: { tip: '待滑动和验证', color: SECONDARY_COLOR },
+  checking: { tip: '验证信息中...', color: SECONDARY_COLOR },
   success: { tip: '验证成功', color: '#3CBC5B' },
   fail: { tip: '验证错误，请重新旋转图片到正确位置！', color: '#FE3B30' },
 }
@@ -36,8 +35,7 @@ const statuses = {
 export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: CaptchaOptions & PopupControl) {
   const [status, setStatus] = useState<keyof typeof statuses>('no')
   const { captcha, error, reload, fail } = useCaptcha(phone)
-  const { run } = useOneAtATime()
-  const isShowing = useIsShowing()
+  const { run } = useAction()
   const offset = useSharedValue(0)
   const isBusy = status === 'checking' || status === 'success'
 
@@ -47,28 +45,25 @@ export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: Capt
     return true
   })
 
-  const verify = (rotateAngle: number) =>
-    run(async () => {
-      setStatus('checking')
-      try {
-        const { messageId, vsMsg } = await sendImgVerifyCode({ mobile: phone, rotateAngle, captchaId: captcha!.captchaId })
-        if (!messageId) {
-          tip(vsMsg)
-          return hide()
-        }
-        setStatus('success')
-        await delay(1000)
-        hide()
-        checkCode(messageId)
-      } catch (failure) {
-        const { vsCode } = failure as RequestFailure
-        if (vsCode === CaptchaRefusal.WrongAngle) return setStatus('fail')
-        setStatus('no')
-        if (!isShowing()) return
-        showFailure(failure)
-        if (vsCode === CaptchaRefusal.Closed) hide()
-      }
-    })
+  async function check(rotateAngle: number) {
+    setStatus('checking')
+    const { messageId, vsMsg } = await sendImgVerifyCode({ mobile: phone, rotateAngle, captchaId: captcha!.captchaId })
+    if (!messageId) {
+      tip(vsMsg ?? undefined)
+      return hide()
+    }
+    setStatus('success')
+    await delay(1000)
+    hide()
+    checkCode(messageId)
+  }
+  function refuse(failure: RequestFailure) {
+    if (failure.vsCode === CaptchaRefusal.WrongAngle) return setStatus('fail')
+    setStatus('no')
+    if (failure.vsCode === CaptchaRefusal.Closed) hide()
+    throw failure
+  }
+  const verify = (rotateAngle: number) => run(() => check(rotateAngle).catch(refuse))
 
   const refresh = () => {
     setStatus('no')
@@ -86,10 +81,10 @@ export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: Capt
         onAnimationEnd={() => !showing && destroy()}
         style={styles.card}
       >
-        <GestureHandlerRootView accessibilityViewIsModal role="dialog" aria-label={translate('安全验证')} style={styles.content}>
+        <GestureHandlerRootView {...asDialog} aria-label={translate('安全验证')} style={styles.content}>
           <Text style={styles.title}>{translate('安全验证')}</Text>
           <TrackedTouchable accessibilityLabel={translate('关闭')} disabled={isBusy} hitSlop={HITSLOP} onPress={hide} style={styles.close}>
-            <Icon name="times" size={20} color="#65768E" />
+            <Icon name="times" size={20} color={SLATE_COLOR} />
           </TrackedTouchable>
           {error ? (
             <View style={styles.task}>
@@ -125,7 +120,7 @@ export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: Capt
               {translate(statuses[status].tip)}
             </Text>
             <TrackedTouchable disabled={isBusy} hitSlop={HITSLOP} onPress={refresh} style={styles.refresh}>
-              <Icon name="refresh" size={16} color="#65768E" />
+              <Icon name="refresh" size={16} color={SLATE_COLOR} />
               <Text style={styles.refreshText}>{translate('刷新')}</Text>
             </TrackedTouchable>
           </View>
@@ -152,8 +147,8 @@ const styles = StyleSheet.create({
   title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },
   close: { position: 'absolute', top: 12, right: 12, width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
   task: { minHeight: 254, alignItems: 'center', justifyContent: 'space-between' },
-  error: { marginVertical: 'auto', color: '#5D6E7F', fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  hint: { alignSelf: 'stretch', marginTop: 6, color: '#5D6E7F', fontSize: 14, lineHeight: 20 },
+  error: { marginVertical: 'auto', color: SECONDARY_COLOR, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  hint: { alignSelf: 'stretch', marginTop: 6, color: SECONDARY_COLOR, fontSize: 14, lineHeight: 20 },
   picture: {
     width: 132,
     height: 132,
@@ -169,5 +164,5 @@ const styles = StyleSheet.create({
   footer: { flexDirection: 'row', alignItems: 'flex-start', gap: 6, minHeight: 36, marginTop: 16 },
   status: { flex: 1, fontSize: 13, lineHeight: 18 },
   refresh: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 8 },
-  refreshText: { color: '#65768E', fontSize: 13, lineHeight: 18 },
+  refreshText: { color: SLATE_COLOR, fontSize: 13, lineHeight: 18 },
 })

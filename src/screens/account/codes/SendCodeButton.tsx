@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HINT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -23,5 +23,5 @@ export const SendCodeButton = ({ title, isWaiting, disabled, onPress }: Props) =
 const styles = StyleSheet.create({
   button: { maxWidth: '45%', height: '100%', justifyContent: 'center', paddingLeft: 6, paddingRight: 16 },
   title: { color: ACCENT_COLOR, fontSize: 14, lineHeight: 18, fontWeight: '500', textAlign: 'right' },
-  waiting: { color: '#7B8794', fontVariant: ['tabular-nums'] },
+  waiting: { color: HINT_COLOR, fontVariant: ['tabular-nums'] },
 })

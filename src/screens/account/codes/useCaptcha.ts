@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 
 import { translate } from '@/i18n/translate'
 import { type Captcha, getRobotCheckImg } from '@/services/codes'
+import { failureText } from '@/components/popups/showFailure'
 
 /** A picture to turn upright, or why there is none; neither while it loads. */
 export function useCaptcha(mobile: string) {
@@ -13,7 +14,7 @@ export function useCaptcha(mobile: string) {
     const finish = (found: { captcha: Captcha } | { error: string }) => isNewest && setResult({ round, ...found })
     getRobotCheckImg({ mobile }).then(
       ({ vsMsg, ...answer }) => finish(answer.picUrl ? { captcha: answer as Captcha } : { error: vsMsg || translate('加载失败') }),
-      (failure: Error) => finish({ error: failure.message }),
+      (failure) => finish({ error: failureText(failure) }),
     )
     return () => void (isNewest = false)
   }, [mobile, round])

@@ -6,7 +6,7 @@ import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
 import { imageVerificationCode } from './imageVerificationCode'
-import { isPhone } from '../forms/isPhone'
+import { isPhone } from '../forms/newCredentials'
 
 export type SmsSender = {
   /** Sends a code behind the captcha, unless the app-wide wait still runs. */

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR } from '@/components/basics/theme'
+import { BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { isChinese } from '@/i18n/translate'
 
 /** Says above a form what it is for. */
@@ -17,7 +17,7 @@ export const FormHeading = ({ title, hint }: { title: string; hint?: string }) =
 )
 
 const styles = StyleSheet.create({
-  title: { color: '#2C2F34', lineHeight: 30, fontWeight: 'bold' },
+  title: { color: TEXT_COLOR, lineHeight: 30, fontWeight: 'bold' },
   line: { width: 36, height: 4, marginTop: 6, borderRadius: 2 },
-  hint: { marginTop: 12, color: '#5D6E7F', fontSize: 14, lineHeight: 20 },
+  hint: { marginTop: 12, color: SECONDARY_COLOR, fontSize: 14, lineHeight: 20 },
 })

@@ -7,8 +7,8 @@ import { StatusBarHeight } from '@/components/basics/theme'
 import { resetRoot } from '@/core/navigation'
 import { keyboard } from '@/platform/device/keyboard'
 
-import { FormBody } from '@/components/page/FormBody'
 import { LoginBgLayer } from './LoginBgLayer'
+import { PlainFormPage } from './PlainFormPage'
 
 /** A form of the way into the app, on a page of its own. */
 export function FormPage({ hasBack = true, children }: { hasBack?: boolean; children: ReactNode }) {
@@ -25,7 +25,7 @@ export function FormPage({ hasBack = true, children }: { hasBack?: boolean; chil
       ) : (
         <View style={{ height: StatusBarHeight }} />
       )}
-      <FormBody>{children}</FormBody>
+      <PlainFormPage isBare>{children}</PlainFormPage>
     </View>
   )
 }

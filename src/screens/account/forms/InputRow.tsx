@@ -3,7 +3,7 @@ import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, V
 
 import { Text } from '@/components/basics/Text'
 import { TextInput } from '@/components/forms/TextInput'
-import { RED_COLOR, TITLE_COLOR } from '@/components/basics/theme'
+import { HINT_COLOR, RED_COLOR, TITLE_COLOR } from '@/components/basics/theme'
 import { isChinese } from '@/i18n/translate'
 
 type Props = {
@@ -43,7 +43,7 @@ export const RowInput = ({ onChange, nextField, ...input }: RowInputProps) => (
     autoCapitalize="none"
     autoCorrect={false}
     aria-label={input.placeholder}
-    placeholderTextColor="#7B8794"
+    placeholderTextColor={HINT_COLOR}
     {...input}
     {...(nextField && { returnKeyType: 'next', submitBehavior: 'submit', onSubmitEditing: () => nextField.current?.focus() })}
     onChangeText={onChange}

@@ -5,8 +5,8 @@ import { confirm, type DialogButton, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkMobileExists, type PhoneBinding } from '@/services/accounts'
+import { Button } from '@/components/buttons/Button'
 
-import { SignInButton } from './SignInButton'
 import { SmsLogin } from '../signIn/SmsLogin'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useSmsSender } from '../codes/useSmsSender'
@@ -64,7 +64,7 @@ export function PhoneForm({ buttonTitle, bind, onBound, takenMessage, otherChoic
         onTurnedDown={tellTaken}
         phoneField={phoneField}
       />
-      <SignInButton title={buttonTitle} disabled={!phoneNo || !smsCode} onPress={submit} />
+      <Button type="pill" title={buttonTitle} disabled={!phoneNo || !smsCode} onPress={submit} />
     </>
   )
 }

@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
 
-import { FormBody } from '@/components/page/FormBody'
+import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { Page } from '@/components/page/Page'
 
-/** A form under the stack's own header. */
-export const PlainFormPage = ({ children }: { children: ReactNode }) => (
-  <View style={styles.page}>
-    <FormBody>{children}</FormBody>
-  </View>
-)
-
-const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 12, backgroundColor: '#fff' } })
+/** A form under a header; it draws closer together in the part of the screen that the keyboard leaves. */
+export function PlainFormPage({ isBare = false, children }: { isBare?: boolean; children: ReactNode }) {
+  const gap = useKeyboardHeight() ? 12 : 20
+  const content = { gap, paddingTop: isBare ? 8 : 20, paddingHorizontal: 28, paddingBottom: 20 }
+  return (
+    <Page scrolls background={isBare ? 'transparent' : '#fff'} contentStyle={content}>
+      {children}
+    </Page>
+  )
+}

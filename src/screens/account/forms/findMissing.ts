@@ -1,4 +1,4 @@
-import { isPhone } from './isPhone'
+import { isPhone } from './newCredentials'
 
 /** What a sign-in by SMS code still lacks, in the words that ask for it. */
 export function findMissing(mobile: string, smsCode: string, messageId: string): string | undefined {

@@ -1,5 +1,4 @@
-import { isValidAccount } from './isValidAccount'
-import { isValidPassword } from './isValidPassword'
+import { isValidAccount, isValidPassword } from './newCredentials'
 
 test.each([
   ['noodle_1', true],

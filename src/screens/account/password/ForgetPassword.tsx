@@ -10,16 +10,16 @@ import { keyboard } from '@/platform/device/keyboard'
 import { forgetPasswordOperate } from '@/services/accounts'
 import { CaptchaRefusal, getRobotCheckImg } from '@/services/codes'
 import type { RequestFailure } from '@/services/http/failures'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'
 import { imageVerificationCode } from '../codes/imageVerificationCode'
 import { InputRow, RowInput } from '../forms/InputRow'
-import { isPhone } from '../forms/isPhone'
-import { isValidPassword } from '../forms/isValidPassword'
+import { isPhone, isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { SendCodeButton } from '../codes/SendCodeButton'
-import { SignInButton } from '../forms/SignInButton'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useSecondsLeft } from '../codes/useSecondsLeft'
 
@@ -122,7 +122,7 @@ export function ForgetPassword() {
           onChange={setConfirmation}
         />
       </View>
-      <SignInButton title={translate('重置密码')} disabled={!mobile || !smsCode || !newPwd || !confirmation} onPress={reset} />
+      <Button type="pill" title={translate('重置密码')} disabled={!mobile || !smsCode || !newPwd || !confirmation} onPress={reset} />
     </FormPage>
   )
 }
@@ -135,5 +135,5 @@ async function findRefusal(mobile: string): Promise<string | undefined> {
 
 const styles = StyleSheet.create({
   fields: { gap: 12 },
-  rule: { marginTop: -4, paddingHorizontal: 16, color: '#5D6E7F', fontSize: 12, lineHeight: 18 },
+  rule: { marginTop: -4, paddingHorizontal: 16, color: SECONDARY_COLOR, fontSize: 12, lineHeight: 18 },
 })

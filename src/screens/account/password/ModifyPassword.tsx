@@ -3,20 +3,22 @@ import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { navigate } from '@/core/navigation'
-import { tipTop } from '@/core/popup'
+import { tipTop, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { modifyPasswordByOldPassword } from '@/services/accounts'
+import { RequestFailure } from '@/services/http/failures'
 import { useStore } from '@/store/useStore'
 
 import { finishPasswordChange } from './finishPasswordChange'
-import { isValidPassword } from '../forms/isValidPassword'
+import { isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PasswordRule } from '../forms/PasswordRule'
 import { PlainFormPage } from '../forms/PlainFormPage'
-import { QuietButton } from '../forms/QuietButton'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 
 /** A new password for who knows the old one. */
 export function ModifyPassword() {
@@ -36,8 +38,8 @@ export function ModifyPassword() {
     if (fault) return tipTop(translate(fault))
     work(async () => {
       keyboard.dismiss()
-      const { vsMsg } = (await modifyPasswordByOldPassword({ oldPwd, newPwd })) || {}
-      if (vsMsg) throw new Error(vsMsg)
+      const { vsMsg } = (await modifyPasswordByOldPassword({ oldPwd, newPwd }).catch(asRefusal)) || {}
+      if (vsMsg) return void toast({ type: 'failed', title: vsMsg, duration: 1 })
       finishPasswordChange()
     })
   }
@@ -72,9 +74,15 @@ export function ModifyPassword() {
         />
         <PasswordRule />
       </View>
-      <QuietButton title={translate('获取手机验证码，重设新密码')} onPress={verifyPhone} />
+      <Button type="quiet" title={translate('获取手机验证码，重设新密码')} onPress={verifyPhone} />
     </PlainFormPage>
   )
 }
 
-const styles = StyleSheet.create({ label: { marginBottom: 6, color: '#2C2F34', fontSize: 14, lineHeight: 20 } })
+/** A failed call reads like a refusal, unless it has signed the user out. */
+function asRefusal(failure: unknown) {
+  if (!(failure instanceof RequestFailure) || failure.status === 401) throw failure
+  return { vsMsg: (typeof failure.vsMsg === 'string' && failure.vsMsg) || translate('修改密码失败') }
+}
+
+const styles = StyleSheet.create({ label: { marginBottom: 6, color: TEXT_COLOR, fontSize: 14, lineHeight: 20 } })

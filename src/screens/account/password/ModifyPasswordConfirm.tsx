@@ -10,7 +10,7 @@ import { isEmptyAnswer } from '@/services/http/flatAnswers'
 
 import { finishPasswordChange } from './finishPasswordChange'
 import { FormHeading } from '../forms/FormHeading'
-import { isValidPassword } from '../forms/isValidPassword'
+import { isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PasswordRule } from '../forms/PasswordRule'
 import { PlainFormPage } from '../forms/PlainFormPage'
@@ -26,7 +26,7 @@ declare module '@/core/navigation' {
 
 /** A new password for who has proved the account's phone. */
 export function ModifyPasswordConfirm({ route }: ScreenProps<'ModifyPasswordConfirm'>) {
-  const { messageId, smsCode, refreshHandler } = route.params!
+  const { messageId, smsCode, refreshHandler } = route.params
   const [newPwd, setNewPwd] = useState('')
   const work = useCoveredWork()
 

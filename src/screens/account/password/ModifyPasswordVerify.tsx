@@ -1,9 +1,8 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
@@ -12,11 +11,13 @@ import { keyboard } from '@/platform/device/keyboard'
 import { RequestFailure } from '@/services/http/failures'
 import { isEmptyAnswer } from '@/services/http/flatAnswers'
 import { useStore } from '@/store/useStore'
+import { Failure } from '@/core/Failure'
+import { Button } from '@/components/buttons/Button'
+import { useOnReturn } from '@/components/hooks/useIsInFront'
 
 import { CodeBoxes } from '../codes/CodeBoxes'
 import { FormHeading } from '../forms/FormHeading'
 import { PlainFormPage } from '../forms/PlainFormPage'
-import { QuietButton } from '../forms/QuietButton'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useSecondsLeft } from '../codes/useSecondsLeft'
 
@@ -32,45 +33,44 @@ export function ModifyPasswordVerify() {
   /** Isn't compared twice in a row. */
   const compared = useRef('')
   const codeField = useRef<TextInput>(null)
-  const navigation = useNavigation()
   const work = useCoveredWork()
 
-  useEffect(() => navigation.addListener('focus', () => void (compared.current = '')), [navigation])
+  useOnReturn(() => void (compared.current = ''))
 
+  async function askForCode() {
+    const answer = await dispatch({ type: 'user/sendVerifyCode', payload: { appPrefix: 'orderApp', mobile } })
+    if (!answer.messageId) throw new RequestFailure(answer.vsMsg ?? '', { vsCode: answer.vsCode })
+    compared.current = ''
+    setMessageId(answer.messageId)
+    wait(60)
+  }
   const send = () =>
-    work(async () => {
-      try {
-        const answer = await dispatch({ type: 'user/sendVerifyCode', payload: { appPrefix: 'orderApp', mobile } })
-        if (!answer.messageId) throw new RequestFailure(answer.vsMsg ?? '', { vsCode: answer.vsCode })
-        compared.current = ''
-        setMessageId(answer.messageId)
-        wait(60)
-      } catch (failure) {
-        const { vsCode, msg } = failure as RequestFailure
+    work(() =>
+      askForCode().catch((failure: RequestFailure) => {
         // The seconds are the second word.
-        if (vsCode === TOO_EARLY) wait(Number(msg.split(' ')[1]) || 60)
+        if (failure.vsCode === TOO_EARLY) wait(Number(failure.msg.split(' ')[1]) || 60)
         throw failure
-      }
-    })
+      }),
+    )
 
   function enter(text: string) {
     const digits = text.replace(/\D/g, '').slice(0, 6)
     setSmsCode(digits)
-    if (digits.length === 6 && digits !== compared.current) work(() => compare(digits))
+    if (digits.length === 6 && digits !== compared.current) work(() => compare(digits).catch(offerAnotherTry))
   }
 
   async function compare(userVerifyCode: string) {
     keyboard.dismiss()
     compared.current = userVerifyCode
-    try {
-      const answer = await dispatch({ type: 'user/compareVerifyCode', payload: { messageId, userVerifyCode } })
-      if (isEmptyAnswer(answer) || answer.vsMsg) throw new Error(translate('验证码错误'))
-      navigate('ModifyPasswordConfirm', { messageId, smsCode: userVerifyCode, refreshHandler: () => setSmsCode('') })
-    } catch (failure) {
-      if (failure instanceof RequestFailure) compared.current = ''
-      codeField.current?.focus()
-      throw failure
-    }
+    const answer = await dispatch({ type: 'user/compareVerifyCode', payload: { messageId, userVerifyCode } })
+    if (isEmptyAnswer(answer) || answer.vsMsg) throw new Failure(translate('验证码错误'))
+    navigate('ModifyPasswordConfirm', { messageId, smsCode: userVerifyCode, refreshHandler: () => setSmsCode('') })
+  }
+
+  function offerAnotherTry(failure: unknown) {
+    if (failure instanceof RequestFailure) compared.current = ''
+    codeField.current?.focus()
+    throw failure
   }
 
   return (
@@ -90,16 +90,16 @@ export function ModifyPasswordVerify() {
         </View>
         <CodeBoxes ref={codeField} code={smsCode} onChange={enter} />
       </View>
-      <QuietButton title={translate('输入旧密码，重设新密码')} onPress={() => navigate('ModifyPassword')} />
+      <Button type="quiet" title={translate('输入旧密码，重设新密码')} onPress={() => navigate('ModifyPassword')} />
     </PlainFormPage>
   )
 }
 
 const styles = StyleSheet.create({
-  phone: { color: '#2C2F34', fontSize: 20, lineHeight: 28, fontWeight: '600' },
+  phone: { color: TEXT_COLOR, fontSize: 20, lineHeight: 28, fontWeight: '600' },
   line: { flexDirection: 'row', minHeight: 44, alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  label: { flexShrink: 1, color: '#2C2F34', fontSize: 14, lineHeight: 20 },
+  label: { flexShrink: 1, color: TEXT_COLOR, fontSize: 14, lineHeight: 20 },
   sendButton: { minHeight: 44, justifyContent: 'center' },
   send: { color: ACCENT_COLOR, fontSize: 14, lineHeight: 20, fontWeight: '500' },
-  wait: { flexShrink: 1, color: '#7B8794', fontVariant: ['tabular-nums'], textAlign: 'right' },
+  wait: { flexShrink: 1, color: HINT_COLOR, fontVariant: ['tabular-nums'], textAlign: 'right' },
 })

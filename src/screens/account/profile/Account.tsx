@@ -5,7 +5,7 @@ import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, Vie
 import { callPhone } from '@/components/popups/callPhone'
 import { checkScanStudy } from '@/components/page/consent'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, StatusBarHeight } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth, isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'
@@ -123,7 +123,7 @@ function TitleBar() {
   return (
     <View style={styles.bar}>
       <View style={styles.side}>
-        <TrackedTouchable accessibilityLabel={translate('扫一扫上面二维码，加入空间')} onPress={scan} style={styles.scan}>
+        <TrackedTouchable accessibilityLabel={translate('扫一扫')} onPress={scan} style={styles.scan}>
           <Image source={require('@/assets/pictures/scan.png')} style={styles.scanPicture} />
         </TrackedTouchable>
       </View>
@@ -158,11 +158,11 @@ function schoolPicture(isNew: boolean): ImageSourcePropType {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: StatusBarHeight, backgroundColor: '#F5F6F8' },
+  page: { flex: 1, paddingTop: StatusBarHeight, backgroundColor: PAGE_COLOR },
   bar: { height: 48, flexDirection: 'row', alignItems: 'center' },
   side: { flex: 1, flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
-  title: { color: '#2C2F34', fontSize: 17, fontWeight: 'bold' },
+  title: { color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold' },
   scan: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   scanPicture: { width: 24, height: 24 },
   school: { height: 48, justifyContent: 'center', paddingRight: 12 },

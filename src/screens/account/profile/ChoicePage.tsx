@@ -1,12 +1,11 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
-import { ChoiceRows } from '@/components/forms/ChoiceRows'
-import { HeaderTextButton } from '@/components/buttons/HeaderTextButton'
+import { Page } from '@/components/page/Page'
+import { Select } from '@/components/forms/Select'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
 
 type Props = {
   /** The labels by what is chosen with them. */
@@ -29,12 +28,11 @@ export function ChoicePage({ choices, first, read, apply }: Props) {
     )
   }, [])
 
-  const { run } = useOneAtATime()
-  const finish = useEffectEvent(() => run(() => apply(ticked).catch(() => tip(translate('操作失败')))))
-  const navigation = useNavigation()
-  useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => <HeaderTextButton title={translate('完成')} onPress={() => void finish()} /> })
-  }, [navigation])
+  useHeaderAction(translate('完成'), () => apply(ticked).catch(() => tip(translate('操作失败'))), false, 'text')
 
-  return <ChoiceRows choices={Object.entries(choices).map(([value, label]) => ({ value, label }))} chosen={ticked} onChoose={setChosen} />
+  return (
+    <Page scrolls contentStyle={{ padding: 12 }}>
+      <Select data={Object.entries(choices).map(([value, name]) => ({ value, name }))} value={ticked} onChange={setChosen} />
+    </Page>
+  )
 }

@@ -1,11 +1,10 @@
 import { type ReactNode, useState } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
 import { Checkbox } from '@/components/forms/Checkbox'
-import { PageFooter } from '@/components/page/PageFooter'
 import { Text } from '@/components/basics/Text'
-import { RED_COLOR } from '@/components/basics/theme'
+import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { resetRoot } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
@@ -13,6 +12,8 @@ import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { deleteAccount } from '@/services/accounts'
 import { signOut } from '@/services/http/goLogin'
+import { dataOf } from '@/services/http/dataOf'
+import { Page } from '@/components/page/Page'
 
 import { useCoveredWork } from '../spaces/useCoveredWork'
 
@@ -23,8 +24,7 @@ export function DeleteAccount() {
 
   const destroy = () =>
     work(async () => {
-      const { code, msg } = await deleteAccount()
-      if (code !== 0) throw new Error(msg)
+      dataOf(await deleteAccount())
       tip(translate('注销账号成功'))
       signOut()
       resetRoot({ index: 0, routes: [{ name: 'Main' }] })
@@ -41,43 +41,47 @@ export function DeleteAccount() {
 
   const [agreed, notice] = spacePieces(translate('我已阅读并同意'), translate('《VESKOR注销账号重要提醒》'))
   return (
-    <View style={styles.page}>
-      <ScrollView contentContainerStyle={styles.cards}>
-        <View style={[styles.card, styles.warning]}>
-          <Image source={require('@/assets/pictures/warning.png')} style={styles.sign} />
-          <Text style={styles.warningText}>
-            {translate(
-              'Morvel平台采用统一账号，注销后Morvel旗下多项产品/服务将无法使用，例如ZerapanAPP、Dalvio APP、Dalvio小程序、智能设备等等',
-            )}
-          </Text>
-        </View>
-        <Card title={translate('注销后，您在相关产品/服务留存的信息将被清空且无法找回，具体包括：')}>
-          {onePerLine(
-            translate(
-              '1. 个人资料、账号实名认知信息等身份信息 2. 个产品/服务的会员及权益信息 3. 业务订单和交易信息 4. 电子菜谱数据 5. 智能设备使用历史记录信息 6. 以及您在使用各个产品/服务时留存的其他信息',
-            ),
+    <Page
+      scrolls
+      contentStyle={styles.cards}
+      footerStyle={styles.foot}
+      footer={
+        <>
+          <TrackedPressable accessibilityRole="checkbox" aria-checked={agree} onPress={() => setAgree(!agree)} style={styles.agreement}>
+            <Checkbox checked={agree} size={18} wrapperStyle={styles.mark} />
+            <Text style={styles.agreementText}>
+              {agreed}
+              <Text style={styles.notice}>{notice}</Text>
+            </Text>
+          </TrackedPressable>
+          <Button
+            title={translate('确定注销账号')}
+            onPress={ask}
+            track={{ eventName: '确定注销账号' }}
+            wrapperStyle={{ borderRadius: 24, opacity: agree ? undefined : 0.5 }}
+          />
+        </>
+      }
+    >
+      <View style={[styles.card, styles.warning]}>
+        <Image source={require('@/assets/pictures/warning.png')} style={styles.sign} />
+        <Text style={styles.warningText}>
+          {translate(
+            'Morvel平台采用统一账号，注销后Morvel旗下多项产品/服务将无法使用，例如ZerapanAPP、Dalvio APP、Dalvio小程序、智能设备等等',
           )}
-        </Card>
-        <Card title={translate('注意')}>
-          {translate('请确保所有交易已完结且无纠纷，账号注销后因历史交易可能产生的退换货、维权相关的资金退回等权益将视做自动放弃。')}
-        </Card>
-      </ScrollView>
-      <PageFooter style={styles.foot}>
-        <TrackedPressable accessibilityRole="checkbox" aria-checked={agree} onPress={() => setAgree(!agree)} style={styles.agreement}>
-          <Checkbox checked={agree} size={18} wrapperStyle={styles.mark} />
-          <Text style={styles.agreementText}>
-            {agreed}
-            <Text style={styles.notice}>{notice}</Text>
-          </Text>
-        </TrackedPressable>
-        <Button
-          title={translate('确定注销账号')}
-          onPress={ask}
-          track={{ eventName: '确定注销账号' }}
-          wrapperStyle={{ borderRadius: 24, opacity: agree ? undefined : 0.5 }}
-        />
-      </PageFooter>
-    </View>
+        </Text>
+      </View>
+      <Card title={translate('注销后，您在相关产品/服务留存的信息将被清空且无法找回，具体包括：')}>
+        {onePerLine(
+          translate(
+            '1. 个人资料、账号实名认知信息等身份信息 2. 个产品/服务的会员及权益信息 3. 业务订单和交易信息 4. 电子菜谱数据 5. 智能设备使用历史记录信息 6. 以及您在使用各个产品/服务时留存的其他信息',
+          ),
+        )}
+      </Card>
+      <Card title={translate('注意')}>
+        {translate('请确保所有交易已完结且无纠纷，账号注销后因历史交易可能产生的退换货、维权相关的资金退回等权益将视做自动放弃。')}
+      </Card>
+    </Page>
   )
 }
 
@@ -92,17 +96,16 @@ const Card = ({ title, children }: { title: string; children: ReactNode }) => (
 const onePerLine = (text: string) => text.replace(/\s+(?=\d\. )/g, '\n')
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
   cards: { gap: 12, padding: 12 },
   card: { padding: 16, borderRadius: 12, backgroundColor: '#fff' },
   warning: { alignItems: 'center', gap: 12 },
   sign: { width: 48, height: 48 },
-  warningText: { color: '#2C2F34', fontSize: 15, lineHeight: 22 },
-  title: { marginBottom: 8, color: '#2C2F34', fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
-  text: { color: '#5D6E7F', fontSize: 14, lineHeight: 22 },
+  warningText: { color: TEXT_COLOR, fontSize: 15, lineHeight: 22 },
+  title: { marginBottom: 8, color: TEXT_COLOR, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  text: { color: SECONDARY_COLOR, fontSize: 14, lineHeight: 22 },
   foot: { gap: 4, paddingTop: 4 },
   agreement: { flexDirection: 'row', gap: 8, minHeight: 44, paddingVertical: 12 },
   mark: { marginTop: 1 },
-  agreementText: { flex: 1, color: '#5D6E7F', fontSize: 13, lineHeight: 20 },
-  notice: { color: '#2C2F34' },
+  agreementText: { flex: 1, color: SECONDARY_COLOR, fontSize: 13, lineHeight: 20 },
+  notice: { color: TEXT_COLOR },
 })

@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { WIDTH } from '@/components/basics/theme'
+import { TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth } from '@/core/auth'
 import type { RouteName } from '@/core/routes'
@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
   entry: { width: '20%', alignItems: 'center', gap: 8, paddingVertical: 8 },
   picture: { width: 32, height: 32 },
   badge: { position: 'absolute', left: 20, top: -6 },
-  title: { color: '#2C2F34', textAlign: 'center' },
+  title: { color: TEXT_COLOR, textAlign: 'center' },
 })

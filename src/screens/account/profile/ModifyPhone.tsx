@@ -1,10 +1,8 @@
-import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect } from 'react'
-
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { modifyPhoneNumForce } from '@/services/accounts'
+import { useTitle } from '@/components/page/useTitle'
 
 import { PhoneForm } from '../forms/PhoneForm'
 import { PlainFormPage } from '../forms/PlainFormPage'
@@ -12,15 +10,13 @@ import { PlainFormPage } from '../forms/PlainFormPage'
 declare module '@/core/navigation' {
   interface RouteParams {
     /** The phone that the account has now. */
-    ModifyPhone: { mobile?: string }
+    ModifyPhone: { mobile?: string } | undefined
   }
 }
 
 /** Gives the user's account a phone, or another one. */
 export function ModifyPhone({ route }: ScreenProps<'ModifyPhone'>) {
-  const navigation = useNavigation()
-  const title = translate(route.params?.mobile ? '修改手机号' : '绑定手机号')
-  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useTitle(translate(route.params?.mobile ? '修改手机号' : '绑定手机号'))
 
   function finish() {
     goBack()

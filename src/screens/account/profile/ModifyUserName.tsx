@@ -11,6 +11,7 @@ import { useStore } from '@/store/useStore'
 
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 export function ModifyUserName() {
   const userInfo = useStore(({ user }) => user.userInfo)
@@ -32,7 +33,7 @@ export function ModifyUserName() {
         autoFocus
         maxLength={15}
         placeholder={translate('请输入姓名…')}
-        placeholderTextColor="#7B8794"
+        placeholderTextColor={HINT_COLOR}
         value={name}
         onChangeText={setName}
         style={styles.field}
@@ -42,6 +43,6 @@ export function ModifyUserName() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
-  field: { height: 52, margin: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#fff', color: '#2C2F34', fontSize: 16 },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
+  field: { height: 52, margin: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#fff', color: TEXT_COLOR, fontSize: 16 },
 })

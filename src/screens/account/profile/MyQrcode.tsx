@@ -9,6 +9,7 @@ import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useStore } from '@/store/useStore'
+import { PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -18,7 +19,7 @@ declare module '@/core/navigation' {
 
 /** The user's account as a QR code, for others to scan. */
 export function MyQrcode({ route }: ScreenProps<'MyQrcode'>) {
-  const { username, userKey } = route.params!
+  const { username, userKey } = route.params
   // Tokens that came without the key bring it with the next refresh.
   const text = useStore(({ app }) => app.userKey) || userKey
   return (
@@ -37,8 +38,8 @@ export function MyQrcode({ route }: ScreenProps<'MyQrcode'>) {
 const reload = () => void forceRefreshAccessToken().catch(showFailure)
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', backgroundColor: '#F5F6F8' },
+  page: { flex: 1, alignItems: 'center', backgroundColor: PAGE_COLOR },
   card: { alignItems: 'center', gap: 24, marginTop: 48, padding: 32, borderRadius: 16, backgroundColor: '#fff' },
   empty: { flex: 0, width: 200, height: 200 },
-  name: { maxWidth: 200, color: '#2C2F34', fontSize: 16, textAlign: 'center' },
+  name: { maxWidth: 200, color: TEXT_COLOR, fontSize: 16, textAlign: 'center' },
 })

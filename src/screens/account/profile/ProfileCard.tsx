@@ -9,6 +9,7 @@ import { useStore } from '@/store/useStore'
 
 import { Avatar } from '@/components/basics/Avatar'
 import { Tag } from '@/components/basics/Tag'
+import { CHEVRON_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 /** Who the user is, and what in which space. */
 export function ProfileCard({ onPress }: { onPress: () => void }) {
@@ -33,7 +34,7 @@ export function ProfileCard({ onPress }: { onPress: () => void }) {
           </>
         )}
       </View>
-      <Icon name="chevron-right" size={14} color="#A9B4C0" />
+      <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
     </TrackedTouchable>
   )
 }
@@ -41,6 +42,6 @@ export function ProfileCard({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 16, paddingHorizontal: 16 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 5 },
-  name: { color: '#2C2F34', fontSize: 20, fontWeight: '600' },
-  space: { color: '#65768E', fontSize: 13 },
+  name: { color: TEXT_COLOR, fontSize: 20, fontWeight: '600' },
+  space: { color: SLATE_COLOR, fontSize: 13 },
 })

@@ -5,7 +5,7 @@ import { chooseImage } from '@/components/media/chooseImage'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { showFailure } from '@/components/popups/showFailure'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
@@ -22,7 +22,7 @@ import { useBoundWechat } from './useBoundWechat'
 
 /** The user's own account: what it says of them, and the ways to change it. */
 export function UserInfo() {
-  const { logo, username = '', nickname = '', mobile = '' } = useStore(({ user }) => user.userInfo)
+  const { logo, username, nickname, mobile } = useStore(({ user }) => user.userInfo)
   const userKey = useStore(({ app }) => app.userKey) ?? ''
   const wechat = useBoundWechat()
 
@@ -43,13 +43,13 @@ export function UserInfo() {
           track={{ eventName: '修改头像' }}
           cusStyle={styles.avatarRow}
         />
-        {username !== '' && (
+        {!!username && (
           <ItemTouchView cusStyle={styles.parted} leftText={translate('登录账号')} rightText={<AccountName name={username} />} />
         )}
         <ItemTouchView
           cusStyle={styles.parted}
           leftText={translate('姓名')}
-          rightText={nickname.trim()}
+          rightText={nickname?.trim()}
           onItemPress={() => navigate('ModifyUserName')}
           track={{ eventName: '修改姓名' }}
         />
@@ -57,7 +57,7 @@ export function UserInfo() {
           cusStyle={styles.parted}
           leftText={translate('手机号')}
           rightText={mobile || <Unbound />}
-          onItemPress={() => navigate('ModifyPhone', { mobile })}
+          onItemPress={() => navigate('ModifyPhone', { mobile: mobile ?? '' })}
           track={{ eventName: '手机号' }}
         />
         <ItemTouchView
@@ -78,7 +78,7 @@ export function UserInfo() {
           cusStyle={styles.parted}
           leftText={translate('账号二维码')}
           rightText={<Image source={require('@/assets/pictures/qr_code.png')} style={styles.code} />}
-          onItemPress={() => navigate('MyQrcode', { username, userKey })}
+          onItemPress={() => navigate('MyQrcode', { username: username ?? '', userKey })}
         />
       </View>
       <View style={styles.group}>
@@ -121,12 +121,12 @@ const askToLogOut = () =>
   })
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
   content: { gap: 12, padding: 12, paddingBottom: 24 },
   group: { borderRadius: 12, backgroundColor: '#fff' },
   avatarRow: { minHeight: 72 },
   parted: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
-  account: { flexShrink: 1, marginLeft: 8, color: '#7B8794', fontSize: 14 },
+  account: { flexShrink: 1, marginLeft: 8, color: HINT_COLOR, fontSize: 14 },
   unbound: { color: RED_COLOR, fontSize: 14 },
   code: { width: 20, height: 20 },
   logOut: { height: 52, alignItems: 'center', justifyContent: 'center' },

@@ -10,6 +10,7 @@ import { getLastSelectedLng } from '@/i18n/languageChoice'
 import { getUserPendingApprovalCount } from '@/services/spaceUsers'
 import { countMyTask } from '@/services/tasks'
 import { useStore } from '@/store/useStore'
+import { dataOf } from '@/services/http/dataOf'
 
 const first = {
   /** Batch tasks that run. */
@@ -65,23 +66,18 @@ async function refreshUser() {
 }
 
 /** Conversions and purchases of recipes of the last seven days that still run. */
-async function countTasks(merchantId: string | undefined): Promise<number> {
+async function countTasks(merchantId: string | null | undefined): Promise<number> {
   if (!isLogin() || !merchantId) return 0
-  try {
-    const { code, msg, data } = await countMyTask({
-      taskStates: ['TASK_STATUS_DEALING', 'TASK_STATUS_SUBMIT'],
-      taskType: 'BATCH',
-      merchantId,
-      fromTime: dayjs().subtract(6, 'day').startOf('day').valueOf(),
-      toTime: dayjs().endOf('day').valueOf(),
-      taskNames: ['merchant-recipe-batch-convK5-app', 'merchant-recipe-batch-buy'],
-    })
-    if (code !== 0) throw new Error(msg)
-    return data?.taskCount ?? 0
-  } catch (failure) {
-    showFailure(failure)
-    return 0
-  }
+  const answer = countMyTask({
+    taskStates: ['TASK_STATUS_DEALING', 'TASK_STATUS_SUBMIT'],
+    taskType: 'BATCH',
+    merchantId,
+    fromTime: dayjs().subtract(6, 'day').startOf('day').valueOf(),
+    toTime: dayjs().endOf('day').valueOf(),
+    taskNames: ['merchant-recipe-batch-convK5-app', 'merchant-recipe-batch-buy'],
+  })
+  const count = await answer.then(dataOf).catch(showFailure)
+  return count?.taskCount ?? 0
 }
 
 const countPending = async () => (isLogin() && checkAuthority(Auth.我的空间扫码审核) ? getUserPendingApprovalCount().catch(() => 0) : 0)

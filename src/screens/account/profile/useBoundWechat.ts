@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { showFailure } from '@/components/popups/showFailure'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { confirm, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { getCurUserSocialAccount, unbindSocialAccountByAppId } from '@/services/accounts'
@@ -12,7 +11,7 @@ import { useWechatSocialAccount } from '../signIn/useWechatSocialAccount'
 export function useBoundWechat() {
   const [nickname, setNickname] = useState('')
   const { bindWechatWithAuth } = useWechatSocialAccount()
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
 
   const load = () =>
     getCurUserSocialAccount().then(
@@ -23,14 +22,10 @@ export function useBoundWechat() {
   useEffect(() => void open(), [])
 
   const perform = (work: () => Promise<unknown>, success: string) =>
-    run(async () => {
-      try {
-        await work()
-        await load()
-        tip(translate(success))
-      } catch (failure) {
-        showFailure(failure)
-      }
+    run(async (wait) => {
+      await wait(work())
+      await wait(load())
+      tip(translate(success))
     })
 
   const askToUnbind = () =>

@@ -4,15 +4,16 @@ import { StyleSheet, View } from 'react-native'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { StatusBarHeight } from '@/components/basics/theme'
+import { PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
+import { Button } from '@/components/buttons/Button'
+import { failureText } from '@/components/popups/showFailure'
 
 import { enterSpace } from '../spaces/enterSpace'
-import { PlainButton } from '../spaces/PlainButton'
 import { SpaceGroupedList } from '../spaces/SpaceGroupedList'
 import { useSpace } from '../spaces/useSpace'
 
@@ -21,7 +22,7 @@ type Props = { show: boolean; onClose: () => void }
 /** A panel at the top of the screen in which the user marks another space and changes to it. */
 export function SpaceModal({ show, onClose }: Props) {
   const { merchantSpaces, personalSpaces, loading, run, currentSpace } = useSpace()
-  const { run: runOnce, running } = useOneAtATime()
+  const { run: runOnce, running } = useAction()
   /** Stays while the panel is closed, but not beyond the space in which it was marked. */
   const [marked, setMarked] = useState({ code: currentSpace, from: currentSpace })
   const selected = marked.from === currentSpace ? marked.code : currentSpace
@@ -32,16 +33,7 @@ export function SpaceModal({ show, onClose }: Props) {
     if (show) void load()
   }, [show])
 
-  const confirmSpace = () =>
-    void runOnce(async () => {
-      try {
-        await enterSpace(space!.code, space!.spaceType)
-        onClose()
-      } catch (failure) {
-        if (failure instanceof EndedError) return
-        toast({ type: 'failed', title: (failure as Error).message || translate('请求失败'), duration: 1 })
-      }
-    })
+  const confirmSpace = () => runOnce(() => enterSpace(space!.code, space!.spaceType).then(onClose, tellFailure))
 
   return (
     <ModelContainer
@@ -70,7 +62,14 @@ export function SpaceModal({ show, onClose }: Props) {
             onPress={({ code }) => setMarked({ code, from: currentSpace })}
           />
           <View style={styles.footer}>
-            <PlainButton title={translate('确定')} disabled={running || !space || selected === currentSpace} onPress={confirmSpace} />
+            <Button
+              type="plain"
+              track={false}
+              wrapperStyle={{ flex: 1 }}
+              title={translate('确定')}
+              disabled={running || !space || selected === currentSpace}
+              onPress={confirmSpace}
+            />
           </View>
         </View>
       </View>
@@ -78,15 +77,19 @@ export function SpaceModal({ show, onClose }: Props) {
   )
 }
 
+function tellFailure(failure: unknown) {
+  if (!(failure instanceof EndedError)) toast({ type: 'failed', title: failureText(failure), duration: 1 })
+}
+
 /** Two rows and a half, so that one sees that there are more. */
 const groupHeight = 180
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
-  panel: { paddingTop: StatusBarHeight, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: '#F5F6F8' },
+  panel: { paddingTop: StatusBarHeight, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: PAGE_COLOR },
   header: { flexDirection: 'row', height: 48, alignItems: 'center' },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, paddingRight: 48, color: '#2C2F34', fontSize: 17, fontWeight: '500', textAlign: 'center' },
+  title: { flex: 1, paddingRight: 48, color: TEXT_COLOR, fontSize: 17, fontWeight: '500', textAlign: 'center' },
   content: { gap: 20, paddingTop: 4, paddingBottom: 16, paddingHorizontal: 16 },
   footer: { flexDirection: 'row' },
 })

@@ -7,6 +7,7 @@ import { navigate } from '@/core/navigation'
 import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 
 import { TextLink } from '../forms/TextLink'
 
@@ -43,5 +44,5 @@ export function AcceptLogin({ agree, setAgree }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   mark: { marginTop: 1 },
-  text: { flex: 1, color: '#5D6E7F', fontSize: 12, lineHeight: 20 },
+  text: { flex: 1, color: SECONDARY_COLOR, fontSize: 12, lineHeight: 20 },
 })

@@ -1,18 +1,18 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { showFailure } from '@/components/popups/showFailure'
 import { Text } from '@/components/basics/Text'
-import { ONE_PIXEL } from '@/components/basics/theme'
+import { HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { navigate } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkMobileExists } from '@/services/accounts'
+import { Button } from '@/components/buttons/Button'
 
 import { AcceptLogin } from './AcceptLogin'
 import { credentialsOf } from './credentialsOf'
@@ -22,7 +22,6 @@ import { LoginLogo } from './LoginLogo'
 import { LoginModeTab } from './LoginModeTab'
 import { PasswordLogin } from './PasswordLogin'
 import { login, loginByWechatSocialAccountKey, smsLogin } from './signIn'
-import { SignInButton } from '../forms/SignInButton'
 import { SmsLogin } from './SmsLogin'
 import { TextLink } from '../forms/TextLink'
 import { useSmsSender } from '../codes/useSmsSender'
@@ -38,7 +37,7 @@ export function Login() {
   const [smsCode, setSmsCode] = useState('')
   const [agreed, setAgreed] = useState(false)
   const sender = useSmsSender(phone)
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
 
   const isFilled = mode === 0 ? account && password : phone && smsCode
   const canSignIn = Boolean(isFilled) && agreed
@@ -89,7 +88,7 @@ export function Login() {
         />
       )}
       <AcceptLogin agree={agreed} setAgree={setAgreed} />
-      <SignInButton title={translate('登录')} disabled={!canSignIn} onPress={signIn} />
+      <Button type="pill" title={translate('登录')} disabled={!canSignIn} onPress={signIn} />
       <Text style={styles.newcomer}>
         {joinPieces(translate('还没有账户?'), ' ')}
         <TextLink title={translate('创建账户')} onPress={register} />
@@ -100,7 +99,7 @@ export function Login() {
 }
 
 function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean }) {
-  const navigation = useNavigation()
+  const { isInFront } = useAction()
   const { authorizeWechat } = useWechatSocialAccount()
   const [isBusy, setBusy] = useState(false)
 
@@ -109,21 +108,19 @@ function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean 
     setBusy(true)
     // WeChat may never answer: then the button is there for another try.
     const lock = setTimeout(() => setBusy(false), 1000)
-    try {
-      const { socialAccountKey, exist } = await authorizeWechat()
-      // Who has signed in another way meanwhile stays.
-      if (!navigation.isFocused()) return
-      if (!exist) return navigate('WechatBind', { socialAccountKey })
-      await withToast(async () => {
-        await loginByWechatSocialAccountKey(socialAccountKey)
-        navigate('SpaceSelectorPage')
-      })
-    } catch (failure) {
-      if (navigation.isFocused()) showFailure(failure)
-    } finally {
-      clearTimeout(lock)
-      setBusy(false)
-    }
+    await authorizeWechat().then(goOn, (failure) => isInFront() && showFailure(failure))
+    clearTimeout(lock)
+    setBusy(false)
+  }
+
+  async function goOn({ socialAccountKey, exist }: Awaited<ReturnType<typeof authorizeWechat>>) {
+    // Who has signed in another way meanwhile stays.
+    if (!isInFront()) return
+    if (!exist) return navigate('WechatBind', { socialAccountKey })
+    await withToast(async () => {
+      await loginByWechatSocialAccountKey(socialAccountKey)
+      navigate('SpaceSelectorPage')
+    })
   }
 
   return (
@@ -141,10 +138,10 @@ function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean 
 }
 
 const styles = StyleSheet.create({
-  newcomer: { color: '#5D6E7F', fontSize: 14, lineHeight: 24, textAlign: 'center' },
+  newcomer: { color: SECONDARY_COLOR, fontSize: 14, lineHeight: 24, textAlign: 'center' },
   others: { alignItems: 'center', gap: 14, marginTop: 'auto', paddingTop: 8 },
   caption: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
   line: { flex: 1, height: ONE_PIXEL, backgroundColor: '#DDE1E5' },
-  captionText: { flexShrink: 1, color: '#7B8794', fontSize: 13, textAlign: 'center' },
+  captionText: { flexShrink: 1, color: HINT_COLOR, fontSize: 13, textAlign: 'center' },
   wechat: { width: 44, height: 44 },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { isChinese } from '@/i18n/translate'
 
@@ -25,8 +25,8 @@ export const LoginModeTab = ({ titles, index, setIndex }: Props) => (
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', gap: 4 },
   tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'flex-end' },
-  title: { color: '#65768E', lineHeight: 20, textAlign: 'center' },
-  selected: { color: '#2C2F34', fontWeight: 'bold' },
+  title: { color: SLATE_COLOR, lineHeight: 20, textAlign: 'center' },
+  selected: { color: TEXT_COLOR, fontWeight: 'bold' },
   bar: { width: 28, height: 3, marginTop: 8, borderRadius: 2 },
   selectedBar: { backgroundColor: ACCENT_COLOR },
 })

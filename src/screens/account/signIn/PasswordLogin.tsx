@@ -4,7 +4,8 @@ import { StyleSheet, type TextInput, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 
 import { EyeToggle } from '../forms/EyeToggle'
 import { InputRow, RowInput } from '../forms/InputRow'
@@ -23,6 +24,13 @@ type Props = {
 export function PasswordLogin({ account, setAccount, password, setPassword, onSubmit }: Props) {
   const [showPassword, setShowPassword] = useState(false)
   const passwordField = useRef<TextInput>(null)
+  // Only in Chinese is the link short enough to share the field's row.
+  const isLinkInRow = isChinese()
+  const forgotten = (
+    <TrackedTouchable hitSlop={isLinkInRow ? 0 : 10} onPress={() => navigate('ForgetPassword')} style={isLinkInRow ? styles.linkInRow : styles.linkBelow}>
+      <Text style={styles.forgottenText}>{`${translate('忘记密码')}?`}</Text>
+    </TrackedTouchable>
+  )
   return (
     <View style={styles.fields}>
       <InputRow>
@@ -37,16 +45,16 @@ export function PasswordLogin({ account, setAccount, password, setPassword, onSu
       <InputRow>
         <PasswordInput ref={passwordField} showPassword={showPassword} value={password} onChange={setPassword} onSubmitEditing={onSubmit} />
         <EyeToggle showPassword={showPassword} setShowPassword={setShowPassword} />
-        <TrackedTouchable onPress={() => navigate('ForgetPassword')} style={styles.forgotten}>
-          <Text style={styles.forgottenText}>{`${translate('忘记密码')}?`}</Text>
-        </TrackedTouchable>
+        {isLinkInRow && forgotten}
       </InputRow>
+      {!isLinkInRow && forgotten}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   fields: { gap: 12 },
-  forgotten: { maxWidth: '36%', height: '100%', justifyContent: 'center', paddingLeft: 6, paddingRight: 14 },
-  forgottenText: { color: '#5D6E7F', fontSize: 13, lineHeight: 17, textAlign: 'right' },
+  linkBelow: { alignSelf: 'flex-end', paddingRight: 4 },
+  linkInRow: { height: '100%', justifyContent: 'center', paddingLeft: 6, paddingRight: 14 },
+  forgottenText: { color: SECONDARY_COLOR, fontSize: 13, lineHeight: 17, textAlign: 'right' },
 })

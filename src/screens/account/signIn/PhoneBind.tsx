@@ -3,11 +3,12 @@ import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { modifyPhoneNum } from '@/services/accounts'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'
 import { PhoneForm } from '../forms/PhoneForm'
-import { QuietButton } from '../forms/QuietButton'
 
 /** Asks who has signed in without a phone to bind one. */
 export function PhoneBind() {
@@ -27,9 +28,9 @@ export function PhoneBind() {
         bind={modifyPhoneNum}
         onBound={finish}
         takenMessage={translate('当前手机号已存在，请重新输入手机号或跳过绑定手机号')}
-        otherChoices={[{ title: translate('跳过绑定'), color: '#5D6E7F', onPress: goOn }]}
+        otherChoices={[{ title: translate('跳过绑定'), color: SECONDARY_COLOR, onPress: goOn }]}
       />
-      <QuietButton title={translate('跳过绑定手机号')} onPress={goOn} />
+      <Button type="quiet" title={translate('跳过绑定手机号')} onPress={goOn} />
     </FormPage>
   )
 }

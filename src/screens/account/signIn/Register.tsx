@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
@@ -8,25 +7,26 @@ import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
+import { useAction } from '@/components/hooks/useAction'
 
 import { AcceptLogin } from './AcceptLogin'
 import { EyeToggle } from '../forms/EyeToggle'
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'
 import { InputRow, RowInput } from '../forms/InputRow'
-import { isPhone } from '../forms/isPhone'
-import { isValidAccount } from '../forms/isValidAccount'
+import { isPhone, isValidAccount } from '../forms/newCredentials'
 import { PasswordInput } from '../forms/PasswordInput'
 import { SendCodeButton } from '../codes/SendCodeButton'
 import { register } from './signIn'
-import { SignInButton } from '../forms/SignInButton'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useSmsSender } from '../codes/useSmsSender'
 
 declare module '@/core/navigation' {
   interface RouteParams {
     /** The key of a WeChat identity that the new account is bound to. */
-    Register: { socialAccountKey?: string }
+    Register: { socialAccountKey?: string } | undefined
   }
 }
 
@@ -34,6 +34,7 @@ declare module '@/core/navigation' {
 export function Register({ route }: ScreenProps<'Register'>) {
   const socialAccountKey = route.params?.socialAccountKey
   const [account, setAccount] = useState('')
+  const [refusedAccount, setRefusedAccount] = useState<string>()
   const [password, setPassword] = useState('')
   const [confirmation, setConfirmation] = useState('')
   const [name, setName] = useState('')
@@ -47,7 +48,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
   const nameField = useRef<TextInput>(null)
   const phoneField = useRef<TextInput>(null)
   const { send, counting, countTime, messageId } = useSmsSender(phone.trim())
-  const navigation = useNavigation()
+  const { isInFront } = useAction()
   const work = useCoveredWork()
 
   const [userName, nickName, mobile, code] = [account.trim(), name.trim(), phone.trim(), smsCode.trim()]
@@ -80,7 +81,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
   }
 
   /** A field also loses the focus when the whole screen is left. */
-  const leaveField = (isFree: () => Promise<boolean>) => navigation.isFocused() && work(async () => void (await isFree()))
+  const leaveField = (isFree: () => Promise<boolean>) => isInFront() && work(async () => void (await isFree()))
 
   function sendCode() {
     if (!isPhone(mobile)) return tipTop(translate(mobile ? '请输入有效的手机号码' : '请输入手机号'))
@@ -92,6 +93,10 @@ export function Register({ route }: ScreenProps<'Register'>) {
   }
 
   function createAccount() {
+    if (!isAccountValid) {
+      setRefusedAccount(account)
+      return accountField.current?.focus()
+    }
     const missing =
       (!nickName && '姓名') ||
       (!mobile && '请输入您的手机号') ||
@@ -116,7 +121,11 @@ export function Register({ route }: ScreenProps<'Register'>) {
       <View style={styles.fields}>
         <InputRow
           isMissing={!account}
-          error={userName !== '' && !isAccountValid && translate('仅支持 8~16 位大小写字母数字和下划线，且必须包含字母')}
+          error={
+            userName !== '' &&
+            !isAccountValid &&
+            translate(account === refusedAccount ? '请按规则填写' : '仅支持 8~16 位大小写字母数字和下划线，且必须包含字母')
+          }
         >
           <RowInput
             nextField={passwordField}
@@ -179,7 +188,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
         </InputRow>
       </View>
       <AcceptLogin agree={agree} setAgree={setAgree} />
-      <SignInButton title={translate('注册完成并登录')} disabled={!canRegister} onPress={createAccount} />
+      <Button type="pill" title={translate('注册完成并登录')} disabled={!canRegister} onPress={createAccount} />
     </FormPage>
   )
 }
@@ -193,7 +202,7 @@ function tellExists(message: string, signIn: string, startOver: string, onStartO
     maskClosable: false,
     backCancelable: false,
     buttons: [
-      { title: translate(signIn), color: '#5D6E7F', onPress: () => void setTimeout(goBack) },
+      { title: translate(signIn), color: SECONDARY_COLOR, onPress: () => void setTimeout(goBack) },
       { title: translate(startOver), color: '#1A73E8', onPress: onStartOver },
     ],
   })

@@ -13,6 +13,8 @@ import { PasswordRow } from '../forms/PasswordRow'
 import { PlainFormPage } from '../forms/PlainFormPage'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { Failure } from '@/core/Failure'
 
 /** Only who knows the password gets to the deletion of the account. */
 export function SecurityCheck() {
@@ -20,24 +22,24 @@ export function SecurityCheck() {
   const [password, setPassword] = useState('')
   const work = useCoveredWork()
 
+  async function verify() {
+    const { access_token, vsMsg } = await passwordLogin({ username, password })
+    if (vsMsg || !access_token) throw new Failure(vsMsg || translate('密码校验失败，请重试'))
+    navigate('DeleteAccount')
+  }
   const check = () =>
-    work(async () => {
+    work(() => {
       keyboard.dismiss()
-      try {
-        const { access_token, vsMsg } = await passwordLogin({ username, password })
-        if (vsMsg || !access_token) throw new Error(vsMsg || translate('密码校验失败，请重试'))
-        navigate('DeleteAccount')
-      } catch (failure) {
-        const { message } = failure as Error
-        if (!['用户未注册', '该账号未激活'].some((text) => message.includes(translate(text)))) throw failure
-        offerOtherAccount(message)
-      }
+      return verify().catch((failure: Error) => {
+        if (!['用户未注册', '该账号未激活'].some((text) => failure.message.includes(translate(text)))) throw failure
+        offerOtherAccount(failure.message)
+      })
     })
   useHeaderAction(translate('下一步'), check, !password)
 
   return (
     <PlainFormPage>
-      <Text style={{ color: '#2C2F34', fontSize: 15, lineHeight: 22 }}>
+      <Text style={{ color: TEXT_COLOR, fontSize: 15, lineHeight: 22 }}>
         {translate('输为了保障您的账户安全，请校验身份，验证成功后才能注销账号。')}
       </Text>
       <PasswordRow

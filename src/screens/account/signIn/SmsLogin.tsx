@@ -1,20 +1,18 @@
 import { type Ref, useEffect, useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
-import { showFailure } from '@/components/popups/showFailure'
 import { Text } from '@/components/basics/Text'
 import { RED_COLOR } from '@/components/basics/theme'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { showLoading, tip } from '@/core/popup'
+import { useAction } from '@/components/hooks/useAction'
+import { tip } from '@/core/popup'
 import { joinPieces, spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { InputRow, RowInput } from '../forms/InputRow'
-import { isPhone } from '../forms/isPhone'
+import { isPhone } from '../forms/newCredentials'
 import { SendCodeButton } from '../codes/SendCodeButton'
 import { TextLink } from '../forms/TextLink'
-import { useIsShowing } from '@/components/hooks/useIsShowing'
 import type { SmsSender } from '../codes/useSmsSender'
 
 type Props = SmsSender & {
@@ -47,8 +45,7 @@ export function SmsLogin({
   messageId,
 }: Props) {
   const [checked, setChecked] = useState<{ phone: string; isRight: boolean }>()
-  const { run } = useOneAtATime()
-  const isShowing = useIsShowing()
+  const { run } = useAction({ cover: 'page', fallback: translate('操作失败') })
   const codeField = useRef<TextInput>(null)
   useEffect(() => {
     if (messageId) codeField.current?.focus()
@@ -56,24 +53,17 @@ export function SmsLogin({
 
   const mobile = phone.trim()
   const isRight = checked?.phone === mobile ? checked.isRight : undefined
-  const press = () =>
-    run(async () => {
-      if (isRight) return send()
-      if (!isPhone(mobile)) return tip(translate('请输入有效的手机号码'))
+  function press() {
+    if (isRight) return send()
+    if (!isPhone(mobile)) return tip(translate('请输入有效的手机号码'))
+    void run(async (wait) => {
       keyboard.dismiss()
-      const hide = showLoading()
-      try {
-        const answer = await checkMobile(mobile)
-        if (!isShowing()) return
-        setChecked({ phone: mobile, isRight: answer })
-        if (answer) send()
-        else onTurnedDown?.()
-      } catch (failure) {
-        if (isShowing()) showFailure(failure, translate('操作失败'))
-      } finally {
-        hide()
-      }
+      const answer = await wait(checkMobile(mobile))
+      setChecked({ phone: mobile, isRight: answer })
+      if (answer) send()
+      else onTurnedDown?.()
     })
+  }
 
   const [unknown, create] = spacePieces(translate('当前手机号未注册，请尝试另一个，或'), translate('创建用户'))
   return (

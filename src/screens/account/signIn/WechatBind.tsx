@@ -1,12 +1,14 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { confirm, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 
 import { AcceptLogin } from './AcceptLogin'
 import { credentialsOf } from './credentialsOf'
@@ -16,7 +18,6 @@ import { LoginLogo } from './LoginLogo'
 import { LoginModeTab } from './LoginModeTab'
 import { PasswordLogin } from './PasswordLogin'
 import { login, smsLogin } from './signIn'
-import { SignInButton } from '../forms/SignInButton'
 import { SmsLogin } from './SmsLogin'
 import { useSmsSender } from '../codes/useSmsSender'
 import { useWechatSocialAccount } from './useWechatSocialAccount'
@@ -30,7 +31,7 @@ declare module '@/core/navigation' {
 
 /** Signs in to an account and binds to it the WeChat identity that has none yet. */
 export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
-  const socialAccountKey = route.params?.socialAccountKey ?? ''
+  const socialAccountKey = route.params.socialAccountKey
   const [mode, setMode] = useState(0)
   const [phone, setPhone] = useState('')
   const [smsCode, setSmsCode] = useState('')
@@ -40,7 +41,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
   const phoneField = useRef<TextInput>(null)
   const sender = useSmsSender(phone)
   const { bindWechatBySocialAccountKey } = useWechatSocialAccount()
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
 
   const isFilled = mode === 0 ? phone && smsCode : account && password
   const canBind = Boolean(isFilled) && agree && !running
@@ -51,7 +52,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
       title: translate('温馨提示'),
       message: translate(message),
       buttons: [
-        { title: translate('前往注册'), color: '#5D6E7F', onPress: () => navigate('Register', { socialAccountKey }) },
+        { title: translate('前往注册'), color: SECONDARY_COLOR, onPress: () => navigate('Register', { socialAccountKey }) },
         { title: translate('重新输入'), color: '#1A73E8', onPress: startOver },
       ],
     })
@@ -71,7 +72,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
         ? '微信绑定信息缺失'
         : mode === 0
           ? findMissing(mobile, code, sender.messageId)
-          : !name && '账号不能为空'
+          : (!name && '账号不能为空') || (!password && '密码不能为空')
       if (missing) return tipTop(translate(missing))
       await withToast(async () => {
         if (mode === 0) await smsLogin({ mobile, smsCode: code, messageId: sender.messageId })
@@ -121,7 +122,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
         />
       )}
       <AcceptLogin agree={agree} setAgree={setAgree} />
-      <SignInButton title={translate('绑定并登录')} disabled={!canBind} onPress={bindAndLogin} />
+      <Button type="pill" title={translate('绑定并登录')} disabled={!canBind} onPress={bindAndLogin} />
     </FormPage>
   )
 }

@@ -3,6 +3,9 @@ import { dispatch } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { curUser, getStoreInfo } from '@/services/users'
+import { Failure } from '@/core/Failure'
+import { dataOf } from '@/services/http/dataOf'
+import { failureText } from '@/components/popups/showFailure'
 
 /** What a signed-in user can't do without, by name, with the text of a failure that has none. */
 const tasks: { name: string; load: () => Promise<void>; fallback: string }[] = [
@@ -20,25 +23,24 @@ export async function getAppConfig(): Promise<void> {
   const failures = await Promise.all(
     tasks.map(({ name, load, fallback }) =>
       load().catch((failure: Error) => {
-        if (!(failure instanceof EndedError)) texts.push(`${name}: ${failure.message || translate(fallback)}`)
+        if (!(failure instanceof EndedError)) texts.push(`${name}: ${failureText(failure, translate(fallback))}`)
         return failure
       }),
     ),
   )
-  if (texts.length) throw new Error(texts.join('；'))
+  if (texts.length) throw new Failure(texts.join('；'))
   if (failures.some(Boolean)) throw new EndedError()
 }
 
 async function loadUser() {
-  const { code, msg, data } = await curUser()
-  if (code !== 0) throw new Error(msg)
+  const data = dataOf(await curUser())
+  if (!data) throw new Failure()
   onLogin(data.userUid ?? '', data.username ?? '')
   dispatch({ type: 'user/updateState', payload: { userInfo: data } })
 }
 
 async function loadStore() {
-  const { code, msg, data } = await getStoreInfo()
-  if (code !== 0) throw new Error(msg)
-  if (!data?.extendInfo) throw new Error()
+  const data = dataOf(await getStoreInfo())
+  if (!data?.extendInfo) throw new Failure()
   dispatch({ type: 'user/updateState', payload: { storeInfo: { ...data, store_id: data.extendInfo.mainStoreId } } })
 }

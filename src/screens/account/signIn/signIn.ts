@@ -12,6 +12,7 @@ import {
   wechatLogin,
 } from '@/services/oauth'
 import { hasToken, startSignIn } from '@/services/http/tokens'
+import { Failure } from '@/core/Failure'
 
 /** The answer's tokens are held from now on; who the user is and what they may do comes with the choice of a space. */
 async function signInBy(request: Promise<OAuthTokenAnswer>, fallback = translate('登录失败!')): Promise<OAuthTokenAnswer> {
@@ -29,7 +30,7 @@ export const login = (credentials: Credentials) => signInBy(passwordLogin(creden
 export const smsLogin = (credentials: SmsCredentials) => signInBy(requestSmsLogin(credentials))
 
 export async function loginByWechatSocialAccountKey(socialAccountKey: string) {
-  if (!socialAccountKey) throw new Error(translate('登录失败!'))
+  if (!socialAccountKey) throw new Failure(translate('登录失败!'))
   return signInBy(wechatLogin(socialAccountKey))
 }
 

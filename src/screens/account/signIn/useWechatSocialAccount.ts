@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate'
 import { wechat } from '@/platform/vendors/wechat'
 import { bindWechatSocialAccount } from '@/services/accounts'
 import { getWechatLoginKey, type WechatLoginKey } from '@/services/oauth'
+import { Failure } from '@/core/Failure'
 
 /** How long WeChat's answer may take once the user is back from there. */
 const patience = 800
@@ -60,10 +61,10 @@ export function useWechatSocialAccount() {
   }
 }
 
-const refused = () => new Error(translate('微信授权失败'))
+const refused = () => new Failure(translate('微信授权失败'))
 
 function required(socialAccountKey: string): string {
-  if (!socialAccountKey) throw new Error(translate('微信绑定信息缺失'))
+  if (!socialAccountKey) throw new Failure(translate('微信绑定信息缺失'))
   return socialAccountKey
 }
 

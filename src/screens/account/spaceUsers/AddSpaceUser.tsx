@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { Auth, checkAuthority } from '@/core/auth'
 import { goBack } from '@/core/navigation'
@@ -17,6 +16,8 @@ import { QrCodeModal } from '../spaces/QrCodeModal'
 import { ScanUserScene } from './ScanUserScene'
 import { SearchUserScene } from './SearchUserScene'
 import { useRight } from '@/components/hooks/useRight'
+import { TrackedPressable } from '@/components/basics/Tracked'
+import { Page } from '@/components/page/Page'
 
 const tabs = {
   add: { key: 'add', title: '审核添加用户', historyRight: Auth.我的空间扫码历史 },
@@ -33,7 +34,6 @@ export function AddSpaceUser() {
   const index = routes[selected] ? selected : 0
   const [isHistory, setHistory] = useState(false)
   const [showsCode, setShowsCode] = useState(false)
-  const { bottom } = useSafeAreaInsets()
 
   useBackButton(() => {
     setHistory(false)
@@ -42,7 +42,7 @@ export function AddSpaceUser() {
   const openHistory = () => (checkAuthority(routes[index]!.historyRight) ? setHistory(true) : tip(translate('暂无历史查看权限')))
 
   return (
-    <View style={styles.page}>
+    <Page background="#fff">
       <CustomHeader title={translate(isHistory ? '历史添加账号' : '添加空间账号')} onBack={isHistory ? () => setHistory(false) : goBack} />
       {routes.length ? (
         <TabView
@@ -64,16 +64,12 @@ export function AddSpaceUser() {
         </View>
       )}
       {routes.length > 0 && !isHistory && (
-        <Pressable
-          accessibilityRole="button"
-          onPress={openHistory}
-          style={({ pressed }) => [styles.history, { marginBottom: bottom }, pressed && styles.pressed]}
-        >
+        <TrackedPressable track={false} onPress={openHistory} style={({ pressed }) => [styles.history, pressed && styles.pressed]}>
           <Text style={styles.historyText}>{translate('历史添加账号')}</Text>
-        </Pressable>
+        </TrackedPressable>
       )}
       {showsCode && <QrCodeModal onClose={() => setShowsCode(false)} />}
-    </View>
+    </Page>
   )
 }
 
@@ -82,7 +78,8 @@ type SegmentsProps = { tabs: Tab[]; index: number; onSelect: (index: number) => 
 const Segments = ({ tabs: shown, index, onSelect }: SegmentsProps) => (
   <View role="tablist" style={styles.segments}>
     {shown.map(({ key, title }, at) => (
-      <Pressable
+      <TrackedPressable
+        track={false}
         key={key}
         role="tab"
         aria-selected={at === index}
@@ -92,20 +89,19 @@ const Segments = ({ tabs: shown, index, onSelect }: SegmentsProps) => (
         <Text {...fitText} style={[styles.segmentText, at === index && styles.selectedText]}>
           {translate(title)}
         </Text>
-      </Pressable>
+      </TrackedPressable>
     ))}
   </View>
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   segments: { flexDirection: 'row', margin: 12, marginTop: 4, padding: 3, borderRadius: 10, backgroundColor: '#EEF0F3' },
   segment: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6, borderRadius: 8 },
   selected: { backgroundColor: '#fff' },
-  segmentText: { maxWidth: '100%', color: '#65768E', fontSize: 15 },
-  selectedText: { color: '#2C2F34', fontWeight: 'bold' },
+  segmentText: { maxWidth: '100%', color: SLATE_COLOR, fontSize: 15 },
+  selectedText: { color: TEXT_COLOR, fontWeight: 'bold' },
   barred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  barredText: { color: '#65768E', fontSize: 15 },
+  barredText: { color: SLATE_COLOR, fontSize: 15 },
   history: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   historyText: { color: ACCENT_COLOR, fontSize: 15 },
   pressed: { opacity: 0.6 },

@@ -1,16 +1,14 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { PageFooter } from '@/components/page/PageFooter'
-import { showFailure } from '@/components/popups/showFailure'
 import { Switch } from '@/components/forms/Switch'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/components/hooks/useAction'
 import { Auth } from '@/core/auth'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
-import { actionSheet2, hideLoading, showLoading, tip } from '@/core/popup'
+import { actionSheet2, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { OrgTypeEnum } from '@/services/employees'
 import { merchantAgreeUserApply, merchantInviteUserJoin } from '@/services/spaceUsers'
@@ -19,6 +17,7 @@ import { hasToken } from '@/services/http/tokens'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { accountTypes, type AccountType, type ChosenRole, findGap, rightsOf, type SpaceUserForm } from './spaceUserForm'
 import { useRight } from '@/components/hooks/useRight'
+import { Page } from '@/components/page/Page'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -42,7 +41,7 @@ const emptyScope = { scopeKeys: [], recipeEditKeys: [], store: undefined, getsRe
 
 /** Makes a user of the platform an account of the current merchant space: what it may do, and where. */
 export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
-  const { account = '', phone = '', processId, userUid, username, name, mobile, remarks = '', role, onSuccess } = route.params ?? {}
+  const { account = '', phone = '', processId, userUid, username, name, mobile, remarks = '', role, onSuccess } = route.params
   const navigation = useNavigation()
   const [filled, setFilled] = useState<Omit<SpaceUserForm, 'role' | 'remarks'>>(emptyScope)
   const form: SpaceUserForm = { ...filled, role: role?.roleId ? role : undefined, remarks }
@@ -67,103 +66,96 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
   /** Role and scope depend on the type. */
   const withType = (open: (chosen: AccountType) => void) => () => (type ? open(type) : tip(translate('请先选择账号类型')))
 
-  const { run, running } = useOneAtATime()
-  const submit = () =>
-    run(async () => {
-      const problem = missingRight ?? (userUid ? findGap(form) : '用户信息异常')
-      if (problem || !userUid) return tip(translate(problem!))
-      showLoading()
-      const rights = rightsOf(form)
-      const person = { userUid, mobile: mobile || phone, name: name || username || account, username: username || account }
-      try {
-        await (processId ? merchantAgreeUserApply({ processId, ...rights }) : merchantInviteUserJoin({ ...person, ...rights }))
-        tip(translate('添加成功'))
-        onSuccess?.()
-        if (navigation.isFocused()) navigation.goBack()
-      } catch (failure) {
-        showFailure(failure)
-      } finally {
-        hideLoading()
-      }
+  const { run, running } = useAction({ cover: 'page' })
+  function submit() {
+    const problem = missingRight ?? (userUid ? findGap(form) : '用户信息异常')
+    if (problem || !userUid) return tip(translate(problem!))
+    const rights = rightsOf(form)
+    const person = { userUid, mobile: mobile || phone, name: name || username || account, username: username || account }
+    return run(async (wait) => {
+      const adding = processId ? merchantAgreeUserApply({ processId, ...rights }) : merchantInviteUserJoin({ ...person, ...rights })
+      await wait(adding.then(() => onSuccess?.()))
+      tip(translate('添加成功'))
+      goBack()
     })
+  }
 
   return (
-    <View style={styles.page}>
-      <CustomHeader title={translate('添加空间账号')} />
-      <ScrollView contentContainerStyle={styles.content}>
-        <FormRows>
-          <FormRow label={translate('账号名称')} value={account} />
-          <FormRow label={translate('手机号')} value={phone} />
-        </FormRows>
-        <FormRows>
+    <Page
+      scrolls
+      header={<CustomHeader title={translate('添加空间账号')} />}
+      contentStyle={styles.content}
+      footer={<Button type="linearGradient" title={translate('确认添加')} disabled={running} onPress={submit} />}
+    >
+      <FormRows>
+        <FormRow label={translate('账号名称')} value={account} />
+        <FormRow label={translate('手机号')} value={phone} />
+      </FormRows>
+      <FormRows>
+        <FormRow
+          isRequired
+          label={translate('选择账号类型')}
+          value={type && translate(accountTypes.find((choice) => choice.type === type)!.title)}
+          placeholder={translate('请选择')}
+          onPress={chooseType}
+        />
+        <FormRow
+          isRequired
+          label={translate('选择角色')}
+          value={form.role?.roleName}
+          placeholder={translate('请选择')}
+          onPress={withType((orgType) =>
+            navigate('SelectRole', { initValue: { roleId: form.role?.roleId ?? '', orgType }, backRouteName: 'CreateSpaceUser' }),
+          )}
+        />
+        {type === OrgTypeEnum.Store ? (
           <FormRow
             isRequired
-            label={translate('选择账号类型')}
-            value={type && translate(accountTypes.find((choice) => choice.type === type)!.title)}
+            label={translate('账号管理门店')}
+            value={store?.orgName}
             placeholder={translate('请选择')}
-            onPress={chooseType}
-          />
-          <FormRow
-            isRequired
-            label={translate('选择角色')}
-            value={form.role?.roleName}
-            placeholder={translate('请选择')}
-            onPress={withType((orgType) =>
-              navigate('SelectRole', { initValue: { roleId: form.role?.roleId ?? '', orgType }, backRouteName: 'CreateSpaceUser' }),
-            )}
-          />
-          {type === OrgTypeEnum.Store ? (
-            <FormRow
-              isRequired
-              label={translate('账号管理门店')}
-              value={store?.orgName}
-              placeholder={translate('请选择')}
-              onPress={() =>
-                navigate('SelectShopOfSub', {
-                  orgItem: store ?? { orgId: '', orgName: '' },
-                  onChange: (orgId, orgName) => fill({ store: { orgId, orgName } }),
-                })
-              }
-            />
-          ) : (
-            <FormRow
-              isRequired
-              label={translate('账号管理范围')}
-              value={scopeKeys.length ? translate('已设定') : ''}
-              placeholder={translate('请选择')}
-              onPress={withType(() =>
-                navigate('OrgSelectWayPage', {
-                  keys: scopeKeys,
-                  onChange: (keys, editKeys) => fill({ scopeKeys: keys, recipeEditKeys: editKeys }),
-                }),
-              )}
-            />
-          )}
-          {type === OrgTypeEnum.Merchant && (
-            <FormRow isRequired label={translate('是否接收数据推送')}>
-              <Switch checked={getsReports} onChange={(checked) => fill({ getsReports: checked })} />
-            </FormRow>
-          )}
-        </FormRows>
-        <FormRows>
-          <FormRow
-            label={translate('备注')}
-            value={remarks}
-            placeholder={translate('请填写备注内容')}
             onPress={() =>
-              navigate('SpaceUserRemarkInput', {
-                initValue: remarks,
-                title: translate('填写备注'),
-                placeholder: translate('请填写备注内容'),
+              navigate('SelectShopOfSub', {
+                orgItem: store ?? { orgId: '', orgName: '' },
+                onChange: (orgId, orgName) => fill({ store: { orgId, orgName } }),
               })
             }
           />
-        </FormRows>
-      </ScrollView>
-      <PageFooter>
-        <Button type="linearGradient" title={translate('确认添加')} disabled={running} onPress={submit} />
-      </PageFooter>
-    </View>
+        ) : (
+          <FormRow
+            isRequired
+            label={translate('账号管理范围')}
+            value={scopeKeys.length ? translate('已设定') : ''}
+            placeholder={translate('请选择')}
+            onPress={withType(() =>
+              navigate('OrgSelectWayPage', {
+                keys: scopeKeys,
+                onChange: (keys, editKeys) => fill({ scopeKeys: keys, recipeEditKeys: editKeys }),
+              }),
+            )}
+          />
+        )}
+        {type === OrgTypeEnum.Merchant && (
+          <FormRow isRequired label={translate('是否接收数据推送')}>
+            <Switch checked={getsReports} onChange={(checked) => fill({ getsReports: checked })} />
+          </FormRow>
+        )}
+      </FormRows>
+      <FormRows>
+        <FormRow
+          label={translate('备注')}
+          value={remarks}
+          placeholder={translate('请填写备注内容')}
+          onPress={() =>
+            navigate('SpaceUserRemarkInput', {
+              initValue: remarks,
+              title: translate('填写备注'),
+              placeholder: translate('请填写备注内容'),
+            })
+          }
+        />
+      </FormRows>
+    </Page>
   )
 }
 
@@ -183,6 +175,5 @@ function useMissingRight(isApplication: boolean): string | undefined {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
   content: { gap: 12, padding: 12 },
 })

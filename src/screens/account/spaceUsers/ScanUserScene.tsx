@@ -1,10 +1,9 @@
 import { useRef } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
-import { showFailure } from '@/components/popups/showFailure'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { useAction } from '@/components/hooks/useAction'
 import { Auth } from '@/core/auth'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -14,6 +13,7 @@ import { openCreateSpaceUser } from './openCreateSpaceUser'
 import { UserAction, UserNote } from './UserAction'
 import { UserList, type UserListHandle } from './UserList'
 import { useRight } from '@/components/hooks/useRight'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = {
   /** Shows the applications that have got an answer. */
@@ -27,18 +27,13 @@ export function ScanUserScene({ isHistory, onOpenQr }: Props) {
   const canReview = useRight(Auth.我的空间扫码审核用户)
   const canSeeHistory = useRight(Auth.我的空间扫码历史)
   const list = useRef<UserListHandle>(null)
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction()
 
   const reject = ({ processId }: UserPaddingItem) => {
     if (!processId) return tip(translate('审批流程异常'))
-    void run(async () => {
-      try {
-        await merchantRejectUserApply({ processId })
-        tip(translate('操作成功'))
-        list.current?.reload()
-      } catch (failure) {
-        showFailure(failure)
-      }
+    void run(async (wait) => {
+      await wait(merchantRejectUserApply({ processId }).then(() => list.current?.reload()))
+      tip(translate('操作成功'))
     })
   }
   const accept = (user: UserPaddingItem) => {
@@ -50,24 +45,24 @@ export function ScanUserScene({ isHistory, onOpenQr }: Props) {
     <View style={styles.scene}>
       <View style={styles.top}>
         {canView ? (
-          <Pressable accessibilityRole="button" onPress={onOpenQr} style={({ pressed }) => [styles.code, pressed && styles.pressed]}>
+          <TrackedPressable track={false} onPress={onOpenQr} style={({ pressed }) => [styles.code, pressed && styles.pressed]}>
             <View style={styles.sign}>
               <Image source={require('@/assets/pictures/qr_code.png')} style={styles.signPicture} />
             </View>
             <Text style={styles.title}>{translate('申请加入商家空间用户')}</Text>
-          </Pressable>
+          </TrackedPressable>
         ) : (
           <Text style={styles.title}>{translate('暂无查看权限')}</Text>
         )}
-        <Pressable
-          accessibilityRole="button"
+        <TrackedPressable
+          track={false}
           disabled={!canView}
           onPress={() => list.current?.reload()}
           style={({ pressed }) => [styles.refresh, pressed && styles.pressed, !canView && styles.disabled]}
         >
           <Image source={require('@/assets/pictures/refresh.png')} style={styles.refreshSign} />
           <Text style={styles.refreshText}>{translate('刷新')}</Text>
-        </Pressable>
+        </TrackedPressable>
       </View>
       {canView && (!isHistory || canSeeHistory) && (
         <UserList
@@ -94,12 +89,12 @@ const styles = StyleSheet.create({
   scene: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 16 },
   code: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  sign: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFEFE8' },
+  sign: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: ACCENT_TINT_COLOR },
   signPicture: { width: 20, height: 20, tintColor: ACCENT_COLOR },
-  title: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  title: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
   refresh: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16 },
   refreshSign: { width: 16, height: 16 },
-  refreshText: { color: '#65768E', fontSize: 14 },
+  refreshText: { color: SLATE_COLOR, fontSize: 14 },
   pressed: { opacity: 0.6 },
   disabled: { opacity: 0.4 },
   actions: { flexDirection: 'row', gap: 8 },

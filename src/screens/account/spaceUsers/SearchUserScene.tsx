@@ -12,6 +12,7 @@ import { openCreateSpaceUser } from './openCreateSpaceUser'
 import { UserAction, UserNote } from './UserAction'
 import { UserList, type UserListHandle } from './UserList'
 import { useRight } from '@/components/hooks/useRight'
+import { SLATE_COLOR } from '@/components/basics/theme'
 
 /** A search for users of the platform, to invite them; or those who were invited. */
 export function SearchUserScene({ isHistory }: { isHistory: boolean }) {
@@ -58,5 +59,5 @@ export function SearchUserScene({ isHistory }: { isHistory: boolean }) {
 const styles = StyleSheet.create({
   scene: { flex: 1 },
   search: { paddingTop: 8, paddingHorizontal: 16 },
-  caption: { paddingTop: 12, paddingHorizontal: 16, color: '#65768E', fontSize: 14 },
+  caption: { paddingTop: 12, paddingHorizontal: 16, color: SLATE_COLOR, fontSize: 14 },
 })

@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
@@ -8,6 +7,8 @@ import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 
 import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { useTitle } from '@/components/page/useTitle'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -19,11 +20,10 @@ const LIMIT = 50
 
 /** Remarks on a new account of the space; they go back to "CreateSpaceUser". */
 export function SpaceUserRemarkInput({ route }: ScreenProps<'SpaceUserRemarkInput'>) {
-  const { initValue = '', title = translate('填写备注'), placeholder = translate('请填写备注内容') } = route.params ?? {}
+  const { initValue = '', title = translate('填写备注'), placeholder = translate('请填写备注内容') } = route.params
   const [remarks, setRemarks] = useState(initValue)
 
-  const navigation = useNavigation()
-  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useTitle(title)
   useHeaderAction(translate('保存'), () => navigate({ name: 'CreateSpaceUser', params: { remarks }, merge: true }))
 
   return (
@@ -34,7 +34,7 @@ export function SpaceUserRemarkInput({ route }: ScreenProps<'SpaceUserRemarkInpu
           multiline
           maxLength={LIMIT}
           placeholder={placeholder}
-          placeholderTextColor="#7B8794"
+          placeholderTextColor={HINT_COLOR}
           value={remarks}
           onChangeText={setRemarks}
           style={styles.input}
@@ -48,8 +48,8 @@ export function SpaceUserRemarkInput({ route }: ScreenProps<'SpaceUserRemarkInpu
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
   box: { margin: 12, padding: 16, borderRadius: 12, backgroundColor: '#fff' },
-  input: { minHeight: 110, padding: 0, color: '#2C2F34', fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
-  count: { marginTop: 8, color: '#7B8794', fontSize: 13, textAlign: 'right' },
+  input: { minHeight: 110, padding: 0, color: TEXT_COLOR, fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
+  count: { marginTop: 8, color: HINT_COLOR, fontSize: 13, textAlign: 'right' },
 })

@@ -1,22 +1,23 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, RED_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, RED_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = { title: string; isQuiet?: boolean; disabled?: boolean; onPress: () => void }
 
 /** A small button at the end of a user's row. */
 export const UserAction = ({ title, isQuiet, disabled, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
+  <TrackedPressable
+    track={false}
     disabled={disabled}
     hitSlop={6}
     onPress={onPress}
     style={({ pressed }) => [styles.button, isQuiet && styles.quiet, pressed && styles.pressed, disabled && styles.disabled]}
   >
     <Text style={[styles.title, isQuiet && styles.quietTitle]}>{title}</Text>
-  </Pressable>
+  </TrackedPressable>
 )
 
 /** In its place, what became of the user, or why there is no button. */
@@ -30,7 +31,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   disabled: { opacity: 0.5 },
   title: { color: '#fff', fontSize: 14, fontWeight: '500' },
-  quietTitle: { color: '#2C2F34' },
-  note: { color: '#65768E', fontSize: 14 },
+  quietTitle: { color: TEXT_COLOR },
+  note: { color: SLATE_COLOR, fontSize: 14 },
   bad: { color: RED_COLOR },
 })

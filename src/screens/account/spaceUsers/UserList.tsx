@@ -6,7 +6,7 @@ import { List } from '@/components/lists/List'
 import { ListFooter } from '@/components/lists/ListFooter'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { usePagedList } from '@/components/lists/usePagedList'
 import type { PageEnvelope } from '@/services/http/businessRequest'
 import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
@@ -23,10 +23,7 @@ type Props = {
 
 /** Users on their way into the space. */
 export function UserList({ ref, service, emptyText, renderSide }: Props) {
-  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(
-    async (query: PageQuery) => ({ code: 0, data: await service(query), headers: {} }),
-    { size: 10, initPage: 0 },
-  )
+  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(service, { size: 10, initPage: 0 })
   useImperativeHandle(ref, () => ({ reload: () => void handleRefresh() }))
 
   return (
@@ -80,7 +77,7 @@ const styles = StyleSheet.create({
   // Where the texts are long, the end of the row goes below the name.
   facts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   texts: { flexGrow: 1, flexBasis: 90, gap: 4 },
-  name: { color: '#2C2F34', fontSize: 16 },
-  phone: { color: '#65768E', fontSize: 14 },
+  name: { color: TEXT_COLOR, fontSize: 16 },
+  phone: { color: SLATE_COLOR, fontSize: 14 },
   side: { marginLeft: 'auto' },
 })

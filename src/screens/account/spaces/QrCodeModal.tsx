@@ -1,14 +1,16 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { QrCode } from '@/components/basics/QrCode'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, FILL } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
+import { asDialog } from '@/platform/views/asDialog'
 import { generateSpaceQrcode } from '@/services/spaces'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 /** A card with the QR code by which users ask to join the current merchant space. Each code serves for a minute. */
 export function QrCodeModal({ onClose }: { onClose: () => void }) {
@@ -27,24 +29,24 @@ export function QrCodeModal({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.layer}>
-      <View accessibilityViewIsModal role="dialog" aria-label={translate('商家空间二维码')} style={styles.card}>
+      <View {...asDialog} aria-label={translate('商家空间二维码')} style={styles.card}>
         <Text accessibilityRole="header" style={styles.title}>
           {translate('商家空间二维码')}
         </Text>
-        <Pressable accessibilityRole="button" accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-          <Icon name="times" size={18} color="#65768E" />
-        </Pressable>
+        <TrackedPressable track={false} accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
+          <Icon name="times" size={18} color={SLATE_COLOR} />
+        </TrackedPressable>
         <View style={styles.code}>
           {loading && <LoadingIcon size={32} />}
           {!loading && qrCodeId && <QrCode text={JSON.stringify({ api: 'spaceJoin', body: { qrCodeId } })} size={200} />}
           {(isOld || failed) && (
-            <Pressable accessibilityRole="button" accessibilityLabel={translate('刷新')} onPress={refresh} style={styles.expired}>
+            <TrackedPressable track={false} accessibilityLabel={translate('刷新')} onPress={refresh} style={styles.expired}>
               <View style={styles.refresh}>
                 <Image source={require('@/assets/pictures/refresh.png')} style={styles.refreshPicture} />
               </View>
               <Text style={styles.expiredText}>{translate('二维码已失效')}</Text>
               <Text style={styles.expiredText}>{translate('请刷新后重新扫码')}</Text>
-            </Pressable>
+            </TrackedPressable>
           )}
         </View>
         <Text style={styles.caption}>{translate('扫一扫上面二维码，加入空间')}</Text>
@@ -64,7 +66,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: '#fff',
   },
-  title: { marginHorizontal: 24, color: '#2C2F34', fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  title: { marginHorizontal: 24, color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   code: { width: 200, height: 200, alignItems: 'center', justifyContent: 'center' },
   expired: { ...FILL, alignItems: 'center', justifyContent: 'center', gap: 6, backgroundColor: 'rgba(255, 255, 255, 0.92)' },
@@ -78,6 +80,6 @@ const styles = StyleSheet.create({
     backgroundColor: ACCENT_COLOR,
   },
   refreshPicture: { width: 20, height: 20, tintColor: '#fff' },
-  expiredText: { color: '#2C2F34', fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  caption: { color: '#65768E', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  expiredText: { color: TEXT_COLOR, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  caption: { color: SLATE_COLOR, fontSize: 14, lineHeight: 20, textAlign: 'center' },
 })

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { PageFooter } from '@/components/page/PageFooter'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
@@ -12,15 +11,18 @@ import { hasToken } from '@/services/http/tokens'
 
 import { enterAnother } from './enterAnother'
 import { enterSpace } from './enterSpace'
-import { HeaderTextButton } from '@/components/buttons/HeaderTextButton'
-import { PlainButton } from './PlainButton'
+import { Button } from '@/components/buttons/Button'
+import { failureText } from '@/components/popups/showFailure'
+import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
 import { SpaceGroupedList } from './SpaceGroupedList'
 import { useCoveredWork } from './useCoveredWork'
 import { useSpace } from './useSpace'
 
 /** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */
 export function SpaceChangePage() {
-  const { merchantSpaces, personalSpaces, loading, run, currentSpace } = useSpace()
+  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace } = useSpace()
   const work = useCoveredWork()
   const [isManaging, setManaging] = useState(false)
   /** To which space the buttons below the list apply. */
@@ -44,12 +46,7 @@ export function SpaceChangePage() {
 
   const quitSpace = (spaceId: string) =>
     work(async () => {
-      try {
-        await quitMerchantSpace({ spaceId })
-      } catch (failure) {
-        if (failure instanceof EndedError) return
-        return tellRefusal(failure as Error)
-      }
+      if (!(await quitMerchantSpace({ spaceId }).then(() => true, tellRefusal))) return
       tip(translate('退出成功'))
       setMarked('')
       if (spaceId === currentSpace) await enterAnother([...merchantSpaces, ...personalSpaces].filter(({ code }) => code !== spaceId))
@@ -72,39 +69,61 @@ export function SpaceChangePage() {
     })
 
   return (
-    <View style={styles.page}>
-      <CustomHeader title={translate('切换空间')}>
-        <HeaderTextButton title={translate(isManaging ? '完成' : '管理')} onPress={toggleManaging} />
-      </CustomHeader>
-      <ScrollView contentContainerStyle={styles.content}>
-        <SpaceGroupedList
-          merchantSpaces={merchantSpaces}
-          personalSpaces={isManaging ? [] : personalSpaces}
-          loading={loading}
-          selected={isManaging ? marked : currentSpace}
-          showDisable={isManaging}
-          onPress={isManaging ? ({ code }) => setMarked(code) : switchSpace}
-        />
-      </ScrollView>
-      {isManaging && (
-        <PageFooter style={styles.actions}>
-          <PlainButton isQuiet title={translate('退出空间')} disabled={!marked} onPress={() => askToQuit(marked)} />
-          <PlainButton title={translate('设置默认登录商家')} disabled={!marked} onPress={() => makeDefault(marked)} />
-        </PageFooter>
-      )}
-    </View>
+    <Page
+      scrolls
+      header={
+        <CustomHeader title={translate('切换空间')}>
+          <HeaderRightButton type="text" text={translate(isManaging ? '完成' : '管理')} onPress={toggleManaging} />
+        </CustomHeader>
+      }
+      contentStyle={styles.content}
+      footerStyle={styles.actions}
+      footer={
+        isManaging && (
+          <>
+            <Button
+              type="soft"
+              track={false}
+              wrapperStyle={{ flex: 1 }}
+              title={translate('退出空间')}
+              disabled={!marked}
+              onPress={() => askToQuit(marked)}
+            />
+            <Button
+              type="plain"
+              track={false}
+              wrapperStyle={{ flex: 1.5 }}
+              title={translate('设置默认登录商家')}
+              disabled={!marked}
+              onPress={() => makeDefault(marked)}
+            />
+          </>
+        )
+      }
+    >
+      <SpaceGroupedList
+        merchantSpaces={merchantSpaces}
+        personalSpaces={isManaging ? [] : personalSpaces}
+        loading={loading}
+        selected={isManaging ? marked : currentSpace}
+        showDisable={isManaging}
+        onPress={isManaging ? ({ code }) => setMarked(code) : switchSpace}
+      />
+      {!loading && Boolean(spaceListError) && <EmptyView type="reload" onReloadPress={run} />}
+    </Page>
   )
 }
 
-const tellRefusal = ({ message }: Error) =>
-  void confirm({
+function tellRefusal(failure: unknown) {
+  if (failure instanceof EndedError) return
+  confirm({
     title: translate('退出空间'),
-    message: message || translate('退出失败'),
+    message: failureText(failure, translate('退出失败')),
     buttons: [{ title: translate('确定') }],
   })
+}
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
   content: { paddingVertical: 20, paddingHorizontal: 16 },
   actions: { flexDirection: 'row', gap: 12 },
 })

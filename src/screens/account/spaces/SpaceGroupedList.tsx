@@ -1,14 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Checkbox } from '@/components/forms/Checkbox'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { getFullImageUrl } from '@/core/pictureUrl'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { JoinedSpaces, SpaceItem } from '@/services/spaces'
+import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = Partial<JoinedSpaces> & {
   /** Shows where spaces are to come; those that are there already stay. */
@@ -86,8 +87,8 @@ type RowProps = {
 }
 
 const SpaceRow = ({ space, fallbackLogo, isFirst, isSelected, showDisable, onPress }: RowProps) => (
-  <Pressable
-    accessibilityRole="button"
+  <TrackedPressable
+    track={false}
     aria-selected={isSelected}
     onPress={onPress}
     style={({ pressed }) => [styles.row, !isFirst && styles.parted, pressed && styles.pressed]}
@@ -100,7 +101,7 @@ const SpaceRow = ({ space, fallbackLogo, isFirst, isSelected, showDisable, onPre
       {space.isDefault && <Text style={styles.note}>{joinPieces('(', translate('默认'), ')')}</Text>}
     </View>
     {(isSelected || showDisable) && <Checkbox checked={isSelected} />}
-  </Pressable>
+  </TrackedPressable>
 )
 
 const left = { x: 0, y: 0 }
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
   groups: { gap: 20 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12, marginBottom: 12 },
   rule: { width: 56, height: 1 },
-  title: { color: '#65768E', fontSize: 14 },
+  title: { color: SLATE_COLOR, fontSize: 14 },
   loading: { height: 100, alignItems: 'center', justifyContent: 'center' },
   rows: { borderRadius: 12, backgroundColor: '#fff' },
   row: { minHeight: 72, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
@@ -118,6 +119,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   logo: { width: 38, height: 38, borderRadius: 8, backgroundColor: '#F0F2F5' },
   name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  label: { flexShrink: 1, color: '#2C2F34', fontSize: 16, lineHeight: 22 },
-  note: { color: '#7B8794', fontSize: 13 },
+  label: { flexShrink: 1, color: TEXT_COLOR, fontSize: 16, lineHeight: 22 },
+  note: { color: HINT_COLOR, fontSize: 13 },
 })

@@ -13,6 +13,7 @@ import { translate } from '@/i18n/translate'
 import { goLogin } from '@/services/http/goLogin'
 import type { SpaceItem } from '@/services/spaces'
 import { useStore } from '@/store/useStore'
+import { HINT_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { enterSpace } from './enterSpace'
 import { SpaceGroupedList } from './SpaceGroupedList'
@@ -97,12 +98,12 @@ const Notice = ({ picture, text, onPress }: { picture: number; text: string; onP
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
   content: { flexGrow: 1, paddingVertical: 20, paddingHorizontal: 16 },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingBottom: 66 },
-  waitingText: { color: '#65768E', fontSize: 15 },
+  waitingText: { color: SLATE_COLOR, fontSize: 15 },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 66 },
   sign: { width: 48, height: 48 },
-  noticeText: { marginTop: 16, color: '#2C2F34', fontSize: 16 },
-  hint: { marginTop: 6, color: '#7B8794', fontSize: 14 },
+  noticeText: { marginTop: 16, color: TEXT_COLOR, fontSize: 16 },
+  hint: { marginTop: 6, color: HINT_COLOR, fontSize: 14 },
 })

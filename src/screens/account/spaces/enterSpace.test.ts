@@ -10,7 +10,7 @@ import { getToken, hasToken, setToken } from '@/services/http/tokens'
 import { curUser } from '@/services/users'
 
 import { useSandbox } from '../../../../tests/useSandbox'
-import { enterSpace } from './enterSpace'
+import { enterSpace, loginByAccessToken } from './enterSpace'
 import { login } from '../signIn/signIn'
 
 const sandbox = useSandbox()
@@ -122,4 +122,20 @@ test('a merchant space without a merchant lets nobody in', async () => {
   sandbox().control.addFault({ path: '/recipe/chef/chefInfo', status: 200, body: { code: 0, data: {} } })
   expect(await textOf(enterSpace('1001', 0))).toBe('该账号无权限，请先注册商家')
   expect(hasToken()).toBe(false)
+})
+
+test('a bare token signs in while it lasts; one whose user cannot be loaded leaves nothing behind', async () => {
+  const { control, world } = sandbox()
+  await loginByAccessToken(` ${control.signIn('east').accessToken}\n`)
+  await treeLoaded()
+  expect([state().user.userInfo.username, getToken().refreshToken]).toEqual(['east', ''])
+
+  const { accessToken } = control.signIn('noodle')
+  world.tokenLifetime = -1
+  expect(await textOf(loginByAccessToken(control.signIn('noodle').accessToken))).toBe('测试 Token 无效或已过期')
+  expect(isLogin()).toBe(true)
+
+  control.addFault({ path: '/catering-auth/auth/getCurUserResPermission', status: 200, body: { code: 1, msg: '系统忙' } })
+  expect(await textOf(loginByAccessToken(accessToken))).toBe('系统忙')
+  expect([isLogin(), getToken().accessToken, state().app.storeList]).toEqual([false, '', []])
 })

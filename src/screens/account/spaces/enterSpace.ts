@@ -1,13 +1,16 @@
+import { getENV } from '@/core/environment'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { queryAuthList } from '@/services/authorisation'
-import { goLogin } from '@/services/http/goLogin'
+import { goLogin, signOut } from '@/services/http/goLogin'
 import { storePermissions } from '@/services/permissions'
-import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
+import { getTokenExpireTime, getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import { announceToken, changeSpace, getToken, hasToken } from '@/services/http/tokens'
 import { getChefInfo } from '@/services/users'
 import { loadBalance, resolveMerchantId, storeChef } from '@/store/user'
+import { Failure, SignedOut } from '@/core/Failure'
+import { failureText } from '@/components/popups/showFailure'
 
 import { getAppConfig } from '../signIn/getAppConfig'
 
@@ -28,8 +31,29 @@ async function continueLoginByToken() {
     // A sign-out or another sign-in came first: it stands.
     if (failure instanceof EndedError || (signIn !== currentSignIn() && hasToken())) throw new EndedError()
     goLogin({ backToMain: true })
-    throw new Error((failure as Error).message || translate('登录信息已失效，请重新登录'))
+    throw new SignedOut(failureText(failure, translate('登录信息已失效，请重新登录')))
   }
+  loadTree()
+}
+
+/** Signs in with a bare access token, which serves until it expires. A failure leaves nobody signed in. */
+export async function loginByAccessToken(token: string): Promise<void> {
+  const accessToken = token.trim()
+  const expiresTime = getTokenExpireTime(accessToken) ?? 0
+  if (expiresTime <= Date.now()) throw new Failure(translate('测试 Token 无效或已过期'))
+  signOut()
+  dispatch({ type: 'app/updateState', payload: { accessToken, refreshToken: '', expiresIn: 0, expiresTime, loginEnv: getENV() } })
+  const signIn = currentSignIn()
+  try {
+    await refreshUserData()
+  } catch (failure) {
+    if (signIn === currentSignIn()) signOut()
+    throw failure
+  }
+  loadTree()
+}
+
+function loadTree() {
   if (isPersonal()) dispatch({ type: 'org/resetState' })
   else void dispatch({ type: 'org/getOrgMaps' })
   // Open screens may still hold a tree of the space before.
@@ -39,15 +63,15 @@ async function continueLoginByToken() {
 /** The records, permissions and account flags that the user has in the space of the held token. */
 async function refreshUserData() {
   const { code, data: chef } = await getChefInfo()
-  if (code !== 0) throw new Error(translate('登录失败,获取用户信息失败'))
+  if (code !== 0) throw new Failure(translate('登录失败,获取用户信息失败'))
   if (resolveMerchantId(chef, getToken().accessToken)) {
     await getAppConfig()
     void loadBalance()
-  } else if (!isPersonal()) throw new Error(translate('该账号无权限，请先注册商家'))
+  } else if (!isPersonal()) throw new Failure(translate('该账号无权限，请先注册商家'))
   storeChef(chef)
 
   const permissions = await queryAuthList()
-  if (permissions.code !== 0) throw new Error(permissions.msg || translate('权限刷新失败'))
+  if (permissions.code !== 0) throw new Failure(permissions.msg || translate('权限刷新失败'))
   storePermissions(permissions.data)
 }
 

@@ -1,16 +1,9 @@
-import { showFailure } from '@/components/popups/showFailure'
+import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useBackButton } from '@/components/hooks/useBackButton'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { hideLoading, showLoading } from '@/core/popup'
 
-/** Runs work of a screen that nothing may cut short: one at a time, covered, without a way back; a failure is told. */
+/** Runs work of a screen that nothing may cut short: covered, and without a way back. */
 export function useCoveredWork() {
-  const { run, running } = useOneAtATime()
+  const { run, running } = useAction({ cover: 'page' })
   useBackButton(() => running)
-  return (work: () => Promise<void>) =>
-    void run(async () => {
-      showLoading()
-      await work().catch(showFailure)
-      hideLoading()
-    })
+  return (work: (wait: Wait) => Promise<unknown>) => void run(work)
 }

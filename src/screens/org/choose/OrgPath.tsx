@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, CHEVRON_COLOR, SLATE_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 
 type Props = { steps: { key: string; label: string }[]; onPress: (key: string) => void }
@@ -39,7 +39,7 @@ export function OrgPath({ steps, onPress }: Props) {
           ) : (
             <TrackedTouchable key={key} onPress={() => onPress(key)} style={styles.step}>
               <Text style={styles.label}>{label}</Text>
-              <Icon name="chevron-right" size={12} color="#A9B4C0" />
+              <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />
             </TrackedTouchable>
           ),
         )}
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   line: { height: 40 },
   steps: { alignItems: 'center', paddingLeft: 16, paddingRight: 12 },
   step: { flexDirection: 'row', height: 40, alignItems: 'center' },
-  label: { paddingHorizontal: 4, color: '#65768E', fontSize: 14 },
+  label: { paddingHorizontal: 4, color: SLATE_COLOR, fontSize: 14 },
   last: { paddingHorizontal: 4, color: ACCENT_COLOR, fontSize: 14, fontWeight: 'bold' },
   fade: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 32 },
 })

@@ -6,7 +6,7 @@ import { Icon } from '@/components/basics/Icon'
 import { LoadingDots } from '@/components/basics/LoadingDots'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, StatusBarHeight } from '@/components/basics/theme'
+import { HEIGHT, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 
@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   panel: { paddingTop: StatusBarHeight, backgroundColor: '#fff' },
   header: { height: 48, justifyContent: 'center' },
   close: { position: 'absolute', left: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { marginHorizontal: 60, color: '#2C2F34', fontSize: 17, fontWeight: '500', textAlign: 'center' },
+  title: { marginHorizontal: 60, color: TEXT_COLOR, fontSize: 17, fontWeight: '500', textAlign: 'center' },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
@@ -131,11 +131,11 @@ function useLevel(tree: TreeHandler | undefined, value: string) {
 const styles = StyleSheet.create({
   area: { flex: 1 },
   search: { paddingHorizontal: 16, paddingBottom: 8 },
-  row: { flexDirection: 'row', height: 68, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#F0F0F0' },
+  row: { flexDirection: 'row', height: 68, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 16, paddingRight: 8 },
   beside: { flex: 1 },
   noTick: { width: 20 },
   down: { justifyContent: 'center', paddingHorizontal: 16 },
   downText: { color: ACCENT_COLOR, fontSize: 14 },
-  allTitle: { color: '#2C2F34', fontSize: 15 },
+  allTitle: { color: TEXT_COLOR, fontSize: 15 },
 })

@@ -20,9 +20,9 @@ declare module '@/core/navigation' {
 /** Any number of the user's organisations and stores. */
 export function SelectMutiOrg({ route }: ScreenProps<'SelectMutiOrg'>) {
   const load = useMerchantTree(获取门店组织树)
-  const handBack = useHandBack(route.params!)
+  const handBack = useHandBack(route.params)
   const [chosen, setChosen] = useState<OrgChoice>(new Set())
-  const toggle = (key: string) => setChosen(route.params!.级联 ? toggleBranch(load.data!, chosen, key) : toggleNode(chosen, key))
+  const toggle = (key: string) => setChosen(route.params.级联 ? toggleBranch(load.data!, chosen, key) : toggleNode(chosen, key))
 
   return (
     <OrgPickerPage title={translate('选择组织')} load={load} disabled={!chosen.size} onConfirm={() => handBack([...chosen])}>

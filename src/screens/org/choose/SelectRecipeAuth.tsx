@@ -21,8 +21,8 @@ declare module '@/core/navigation' {
 /** The one organisation or store that may edit a recipe. */
 export function SelectRecipeAuth({ route }: ScreenProps<'SelectRecipeAuth'>) {
   const load = useMerchantTree(获取修改权组织树)
-  const handBack = useHandBack(route.params!)
-  const [chosen, setChosen] = useState(route.params!.key ?? '')
+  const handBack = useHandBack(route.params)
+  const [chosen, setChosen] = useState(route.params.key ?? '')
   const node = load.data?.关系数据map[chosen]
 
   return (

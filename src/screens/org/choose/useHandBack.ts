@@ -1,4 +1,5 @@
-import { StackActions, useNavigation } from '@react-navigation/native'
+import { useAction } from '@/components/hooks/useAction'
+import { pop } from '@/core/navigation'
 
 /** What a screen says when it opens a picker. */
 export type PickerRequest<T> = {
@@ -9,11 +10,11 @@ export type PickerRequest<T> = {
 
 /** Gives a picker's choice to who asked for it. */
 export function useHandBack<T>({ onChange, popN }: PickerRequest<T>) {
-  const navigation = useNavigation()
+  const { isInFront } = useAction()
   return (choice: T) => {
-    if (!navigation.isFocused()) return
+    if (!isInFront()) return
     const work = onChange(choice)
-    if (popN) navigation.dispatch(StackActions.pop(popN))
+    if (popN) pop(popN)
     return work
   }
 }

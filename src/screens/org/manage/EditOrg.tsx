@@ -1,6 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { BLUE_COLOR } from '@/components/basics/theme'
@@ -10,12 +8,15 @@ import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { FormRows } from '@/components/forms/FormRow'
 import { 修改节点, 新增节点 } from '@/services/merchants'
-import { useStore } from '@/store/useStore'
 
 import { ParentOrgRow } from '../shared/ParentOrgRow'
-import { SavePage } from '@/components/page/SavePage'
 import { SyncParentRow } from '../shared/SyncParentRow'
 import { TextRow } from '@/components/forms/TextRow'
+import { Failure } from '@/core/Failure'
+import { Page } from '@/components/page/Page'
+import { useAction } from '@/components/hooks/useAction'
+import { SaveButton } from '@/components/buttons/SaveButton'
+import { useMerchantId } from '@/store/useMerchantId'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -26,9 +27,9 @@ declare module '@/core/navigation' {
 
 /** Makes an organisation, renames it or moves it under another one. */
 export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
-  const { id, name: oldName = '', parent: oldParent = '' } = route.params ?? {}
-  const navigation = useNavigation()
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const { id, name: oldName = '', parent: oldParent = '' } = route.params
+  const { isInFront } = useAction()
+  const merchantId = useMerchantId()
   const [name, setName] = useState(oldName)
   const [parent, setParent] = useState(oldParent)
   const [syncParentRecipe, setSync] = useState(true)
@@ -40,37 +41,37 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
       buttons: [{ title: translate('取消') }, { title: translate('确认'), color: BLUE_COLOR, onPress: () => setParent(key) }],
     })
   const save = async () => {
-    if (!name) throw new Error(translate('请填写组织名称'))
-    if (id && !parent && id !== getState().org?.appTreeHandler?.rootKey) throw new Error(translate('请选择上级组织'))
+    if (!name) throw new Failure(translate('请填写组织名称'))
+    if (id && !parent && id !== getState().org?.appTreeHandler?.rootKey) throw new Failure(translate('请选择上级组织'))
     await (id ? 修改节点(id, name, parent, merchantId) : 新增节点(name, parent, merchantId, syncParentRecipe))
     // Who left before this was saved came back to the old tree.
-    if (!navigation.isFocused()) void dispatch({ type: 'org/getOrgMaps' })
+    if (!isInFront()) void dispatch({ type: 'org/getOrgMaps' })
   }
   return (
-    <View style={styles.page}>
-      <CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} />
-      <SavePage onSave={save}>
-        <FormRows>
-          <TextRow
-            label={translate('组织名称（简）')}
-            isRequired
-            placeholder={translate('请填写组织名称，最多20字')}
-            maxLength={20}
-            value={name}
-            onChange={setName}
-          />
-          <ParentOrgRow label={translate('上级组织')} id={id} value={parent} onChange={id ? askToMove : setParent} />
-        </FormRows>
-        {!id && (
-          <SyncParentRow
-            checked={syncParentRecipe}
-            onChange={setSync}
-            note={translate('创建后如想开启/关闭同步上级所有菜谱，可前往菜谱管理--组织菜谱选择组织开启/关闭此功能。')}
-          />
-        )}
-      </SavePage>
-    </View>
+    <Page
+      scrolls
+      header={<CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} />}
+      footer={<SaveButton onSave={save} />}
+      contentStyle={{ gap: 12, padding: 12 }}
+    >
+      <FormRows>
+        <TextRow
+          label={translate('组织名称（简）')}
+          isRequired
+          placeholder={translate('请填写组织名称，最多20字')}
+          maxLength={20}
+          value={name}
+          onChange={setName}
+        />
+        <ParentOrgRow label={translate('上级组织')} id={id} value={parent} onChange={id ? askToMove : setParent} />
+      </FormRows>
+      {!id && (
+        <SyncParentRow
+          checked={syncParentRecipe}
+          onChange={setSync}
+          note={translate('创建后如想开启/关闭同步上级所有菜谱，可前往菜谱管理--组织菜谱选择组织开启/关闭此功能。')}
+        />
+      )}
+    </Page>
   )
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#FAFAFA' } })

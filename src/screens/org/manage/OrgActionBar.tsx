@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, RED_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
@@ -77,5 +77,5 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR, backgroundColor: '#fff' },
   control: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: 10, paddingHorizontal: 6 },
   divider: { width: ONE_PIXEL, height: 28, alignSelf: 'center', backgroundColor: '#DDE1E6' },
-  title: { color: '#2C2F34', fontSize: 13, lineHeight: 17, textAlign: 'center' },
+  title: { color: TEXT_COLOR, fontSize: 13, lineHeight: 17, textAlign: 'center' },
 })

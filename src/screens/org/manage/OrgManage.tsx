@@ -1,14 +1,13 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Icon } from '@/components/basics/Icon'
 import { List } from '@/components/lists/List'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, CHEVRON_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -21,6 +20,9 @@ import { OrgActionBar } from './OrgActionBar'
 import { OrgManageSearchList } from './OrgManageSearchList'
 import { OrgPath } from '../choose/OrgPath'
 import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { useAction } from '@/components/hooks/useAction'
+import { useMerchantId } from '@/store/useMerchantId'
+import { Page } from '@/components/page/Page'
 import { firstLevel, pathTo } from '../tree/pathTo'
 import { StoreRow } from '../shared/StoreRow'
 import { useStoreMap } from '../shared/useStoreMap'
@@ -28,8 +30,8 @@ import { useStoreMap } from '../shared/useStoreMap'
 /** The merchant's organisations and stores, one level at a time, and what the user may change there. */
 export function OrgManage() {
   const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
-  const navigation = useNavigation()
+  const merchantId = useMerchantId()
+  const { run } = useAction({ cover: 'page' })
   const isFocused = useIsFocused()
   const { storeMap, getData: loadStores } = useStoreMap({ ready: isFocused, merchantId })
   useEffect(() => {
@@ -53,11 +55,9 @@ export function OrgManage() {
     setLevel(key)
   }
 
-  const { bottom } = useSafeAreaInsets()
   const hasFailed = orgTreeStatus === 'error'
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
-      <CustomHeader title={translate('组织管理')} />
+    <Page background="#fff" header={<CustomHeader title={translate('组织管理')} />}>
       <View style={styles.search}>
         <OrgSearchBar keyword={keyword} onSearch={setKeyword} />
       </View>
@@ -94,12 +94,10 @@ export function OrgManage() {
         <OrgActionBar
           tree={tree}
           level={level}
-          onDelete={() =>
-            void askToDeleteOrg({ orgId: level, merchantId }, { isWanted: navigation.isFocused, onDeleted: () => void refresh() })
-          }
+          onDelete={() => void run((wait) => askToDeleteOrg({ orgId: level, merchantId }, wait, () => void refresh()))}
         />
       )}
-    </View>
+    </Page>
   )
 }
 
@@ -127,16 +125,15 @@ const OrgRow = ({ node, onPress }: { node: OrgNode; onPress: () => void }) => (
     <Text numberOfLines={1} style={styles.name}>
       {node.label}
     </Text>
-    <Icon name="chevron-right" size={14} color="#A9B4C0" />
+    <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
   </ListRow>
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   search: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: '#FAFAFA' },
   content: { flex: 1 },
   failed: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16, backgroundColor: '#FFF1EA' },
   failedText: { color: '#C2400C', fontSize: 14, lineHeight: 20, textAlign: 'center' },
   sign: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFF1EA' },
-  name: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  name: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
 })

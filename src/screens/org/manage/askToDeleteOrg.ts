@@ -1,30 +1,14 @@
 import { showFailure } from '@/components/popups/showFailure'
 import { BLUE_COLOR, RED_COLOR } from '@/components/basics/theme'
-import { confirm, hideLoading, showLoading } from '@/core/popup'
+import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { check4DeleteOrg } from '@/services/authorisation'
 import { 删除组织 } from '@/services/merchants'
-
-type Options = {
-  /** Whether the user is still there to be asked. */
-  isWanted: () => boolean
-  onDeleted: () => void
-}
+import type { Wait } from '@/components/hooks/useAction'
 
 /** Deletes an organisation once the user knows what becomes of its accounts and of what stands below it. */
-export async function askToDeleteOrg(org: { orgId: string; merchantId: string }, { isWanted, onDeleted }: Options): Promise<void> {
-  let num: number
-  showLoading()
-  try {
-    const { code, msg, data } = await check4DeleteOrg(org)
-    if (code !== 0) throw new Error(msg)
-    num = data?.length ?? 0
-  } catch (failure) {
-    return showFailure(failure)
-  } finally {
-    hideLoading()
-  }
-  if (!isWanted()) return
+export async function askToDeleteOrg(org: { orgId: string; merchantId: string }, wait: Wait, onDeleted: () => void): Promise<void> {
+  const num = (await wait(check4DeleteOrg(org)))?.length ?? 0
   confirm({
     title: translate('删除组织'),
     message: num

@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { StatusBarHeight } from '@/components/basics/theme'
+import { SLATE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
-import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
 import { Picture } from '@/components/basics/Picture'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
+import { useAction } from '@/components/hooks/useAction'
 
 import type { MainTopPanels } from '../choose/MainTopPanels'
 
@@ -54,15 +54,13 @@ function Scope({ disabledOrgMap }: Pick<Props, 'disabledOrgMap'>) {
   const [Panels, setPanels] = useState<typeof MainTopPanels>()
   const [open, setOpen] = useState<'orgs' | 'spaces'>()
 
-  const show = async (panel: 'orgs' | 'spaces') => {
-    try {
-      const { MainTopPanels } = await import('../choose/MainTopPanels')
+  const { run } = useAction({ fallback: translate('加载失败') })
+  const show = (panel: 'orgs' | 'spaces') =>
+    run(async (wait) => {
+      const { MainTopPanels } = await wait(loadPanels())
       setPanels(() => MainTopPanels)
       setOpen(panel)
-    } catch {
-      tip(translate('加载失败'))
-    }
-  }
+    })
   const press = () => {
     if (isPersonal) return show('spaces')
     if (isOfStore && !hasFailed) return show('spaces')
@@ -77,7 +75,7 @@ function Scope({ disabledOrgMap }: Pick<Props, 'disabledOrgMap'>) {
         <Text numberOfLines={hasFailed ? 2 : 1} style={[styles.title, hasFailed && styles.failure]}>
           {title}
         </Text>
-        <Icon name={hasFailed ? 'refresh' : 'caret-down'} size={14} color="#65768E" />
+        <Icon name={hasFailed ? 'refresh' : 'caret-down'} size={14} color={SLATE_COLOR} />
       </TrackedTouchable>
       {Panels && <Panels open={open} onOpen={setOpen} disabledOrgMap={disabledOrgMap} />}
     </>
@@ -108,10 +106,12 @@ const schoolPictures = {
   other: { plain: require('@/assets/pictures/school_en.png'), new: require('@/assets/pictures/school_en_new.png') },
 }
 
+const loadPanels = () => import('../choose/MainTopPanels')
+
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 12, marginTop: StatusBarHeight, paddingHorizontal: 16 },
   scope: { flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  title: { flexShrink: 1, color: '#2C2F34', fontSize: 18, fontWeight: 'bold' },
+  title: { flexShrink: 1, color: TEXT_COLOR, fontSize: 18, fontWeight: 'bold' },
   failure: { fontSize: 14, fontWeight: 'normal' },
   school: { height: 44, justifyContent: 'center' },
   // The picture leaves room for its mark above the button that it shows.

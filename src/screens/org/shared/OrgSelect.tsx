@@ -7,7 +7,7 @@ import { Icon } from '@/components/basics/Icon'
 import { LoadingDots } from '@/components/basics/LoadingDots'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, HEIGHT, ONE_PIXEL, StatusBarHeight } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, ONE_PIXEL, SLATE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { isChinese, translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
@@ -183,8 +183,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', height: 48, alignItems: 'center' },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   heading: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
-  title: { maxWidth: '100%', color: '#2C2F34', fontSize: 17, fontWeight: '500' },
-  sum: { color: '#65768E', fontSize: 13 },
+  title: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 17, fontWeight: '500' },
+  sum: { color: SLATE_COLOR, fontSize: 13 },
   space: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
   spaceText: { color: ACCENT_COLOR, fontSize: 14 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -195,10 +195,10 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
     borderTopWidth: ONE_PIXEL,
-    borderTopColor: '#E6E6E6',
+    borderTopColor: BORDER_COLOR,
   },
   all: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 8 },
-  allText: { color: '#2C2F34', fontSize: 15 },
-  count: { flex: 1, color: '#2C2F34', fontSize: 15 },
+  allText: { color: TEXT_COLOR, fontSize: 15 },
+  count: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
   confirm: { height: 44, minWidth: 112 },
 })

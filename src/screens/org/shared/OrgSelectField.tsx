@@ -8,7 +8,8 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { 获取门店组织树 } from '@/services/authorisation'
 import type { TreeHandler } from '@/store/TreeHandler'
-import { useStore } from '@/store/useStore'
+import { CHEVRON_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { useMerchantId } from '@/store/useMerchantId'
 
 import { OrgSelectModal } from '../choose/OrgSelectModal'
 import { pathTo } from '../tree/pathTo'
@@ -30,7 +31,7 @@ type Props = {
 
 /** A form's field for an organisation of the user's own. */
 export function OrgSelectField({ value, onChange, readonly = false, onTreeHandlerChange, style, textStyle, ...options }: Props) {
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const merchantId = useMerchantId()
   const { treeHandler: tree, loading, failed, getData } = useTreeHandler({ ready: true, getDataService: () => 获取门店组织树(merchantId) })
   const [isOpen, setOpen] = useState(false)
   const tell = useEffectEvent((loaded: TreeHandler) => onTreeHandlerChange?.(loaded))
@@ -44,7 +45,7 @@ export function OrgSelectField({ value, onChange, readonly = false, onTreeHandle
     <View style={style}>
       <TrackedTouchable onPress={() => (tree || loading ? setOpen(true) : void getData())} style={styles.field}>
         {text ? <Text style={[styles.text, textStyle]}>{text}</Text> : <LoadingIcon size={14} />}
-        {!readonly && <Icon name="chevron-right" size={14} color="#A9B4C0" />}
+        {!readonly && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
       </TrackedTouchable>
       <OrgSelectModal
         {...options}
@@ -66,5 +67,5 @@ export function OrgSelectField({ value, onChange, readonly = false, onTreeHandle
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', minHeight: 44, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
-  text: { flexShrink: 1, color: '#2C2F34', fontSize: 15, textAlign: 'right' },
+  text: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, textAlign: 'right' },
 })

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Icon } from '@/components/basics/Icon'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
+import { SLATE_COLOR } from '@/components/basics/theme'
 
 import { OrgPath } from '../choose/OrgPath'
 import { OrgSelectModal, type TreeLoad } from '../choose/OrgSelectModal'
@@ -28,7 +29,7 @@ export function OrgSelectorBar(props: OrgSelectorOptions & TreeLoad) {
         <OrgPath steps={value && tree ? pathTo(tree, value) : [whole]} onPress={choose} />
       </View>
       <TrackedTouchable accessibilityLabel={translate('选择组织')} onPress={() => setOpen(true)} style={styles.button}>
-        <Icon name="organisation" size={20} color="#65768E" />
+        <Icon name="organisation" size={20} color={SLATE_COLOR} />
       </TrackedTouchable>
       <OrgSelectModal
         {...props}

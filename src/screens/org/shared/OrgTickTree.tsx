@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Checkbox } from '@/components/forms/Checkbox'
-import { ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 16,
     borderBottomWidth: ONE_PIXEL,
-    borderBottomColor: '#F0F0F0',
+    borderBottomColor: BORDER2_COLOR,
   },
   tick: { width: 52, alignItems: 'center', justifyContent: 'center' },
   dimmed: { opacity: 0.5 },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { MUTED_COLOR } from '@/components/basics/theme'
 
 import { OrgName } from '../tree/OrgName'
 import type { TreeRow } from './useFolding'
@@ -23,7 +24,7 @@ export function OrgTreeRow({ row: { node, level, isFolded }, onFold, note, isDim
     <View style={[styles.row, { paddingLeft: 6 + 6 * level }]}>
       {node.children?.length ? (
         <TrackedTouchable aria-expanded={!isFolded} onPress={() => onFold(node.key)} style={styles.name}>
-          <Icon name={isFolded ? 'chevron-right' : 'chevron-down'} size={14} color="#9296A4" style={styles.arrow} />
+          <Icon name={isFolded ? 'chevron-right' : 'chevron-down'} size={14} color={MUTED_COLOR} style={styles.arrow} />
           {name}
         </TrackedTouchable>
       ) : (

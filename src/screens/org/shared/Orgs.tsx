@@ -5,7 +5,7 @@ import { Authorization } from '@/components/basics/Authorization'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, ONE_PIXEL, SLATE_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
@@ -20,7 +20,8 @@ import { OrgList } from '@/components/lists/OrgList'
 import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
 import { RecipeOrgRow } from '../tree/RecipeOrgRow'
 import { useFolding } from './useFolding'
-import { useLoadWhenReady } from '@/components/hooks/useLoadWhenReady'
+import { dataOf } from '@/services/http/dataOf'
+import { useLoad } from '@/components/hooks/useLoad'
 
 type Props = {
   /** The page is the current one of its tab. */
@@ -37,16 +38,13 @@ export function Orgs({ isFocus, isFocused }: Props) {
 }
 
 function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible: boolean }) {
-  const { data: isIsolated = false } = useLoadWhenReady(isVisible, () => 获取菜谱管理模式(merchantId), { isQuiet: true })
-  const {
-    data: tree,
-    failed,
-    getData,
-  } = useLoadWhenReady(isVisible, async () => treeOf(await 获取菜谱使用组织树(merchantId)), { isQuiet: true })
+  const options = { ready: isVisible, tell: 'quiet' } as const
+  const { data: isIsolated = false } = useLoad(获取菜谱管理模式, merchantId, options)
+  const { data: tree, failed, reload } = useLoad(async (id: string) => treeOf(await 获取菜谱使用组织树(id)), merchantId, options)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const folding = useFolding(tree)
   const [keyword, setKeyword] = useState('')
-  if (!tree) return <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={getData} />
+  if (!tree) return <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={reload} />
 
   const looksOf = (node: OrgNode) => ({
     node,
@@ -85,9 +83,7 @@ function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible
 
 /** Whether each organisation has recipes of its own, which only its own people edit. */
 async function 获取菜谱管理模式(merchantId: string) {
-  const { code, msg, data } = await getRecipeIsoMode(merchantId)
-  if (code !== 0) throw new Error(msg)
-  return data?.recipeIsoMode === 1
+  return dataOf(await getRecipeIsoMode(merchantId))?.recipeIsoMode === 1
 }
 
 const openRecipes = ({ key, label, orgType, syncParentRecipe, isLeaf, parent }: OrgNode) =>
@@ -106,11 +102,11 @@ const Meaning = ({ picture, text }: { picture: number; text: string }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  header: { paddingTop: 8, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#E6E6E6' },
+  header: { paddingTop: 8, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER_COLOR },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6, marginTop: 12 },
   meaning: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   sign: { width: 18, height: 18 },
-  meaningText: { color: '#65768E', fontSize: 12 },
+  meaningText: { color: SLATE_COLOR, fontSize: 12 },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
   switches: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 4 },
   switchesText: { color: ACCENT_COLOR, fontSize: 14 },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -47,7 +47,7 @@ export function PageOrgTop({ keys, stores, modalKeys, onConfirm, onClose, treeHa
         <Text numberOfLines={1} style={styles.title}>
           {hasFailed ? translate('加载失败,点击重新加载') : scope()}
         </Text>
-        {!isOfStore && <Icon name="caret-down" size={12} color="#65768E" />}
+        {!isOfStore && <Icon name="caret-down" size={12} color={SLATE_COLOR} />}
       </TrackedTouchable>
       <OrgSelect
         show={isOpen}
@@ -66,5 +66,5 @@ export function PageOrgTop({ keys, stores, modalKeys, onConfirm, onClose, treeHa
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 6, paddingHorizontal: 16 },
-  title: { flexShrink: 1, color: '#2C2F34', fontSize: 16, fontWeight: '500' },
+  title: { flexShrink: 1, color: TEXT_COLOR, fontSize: 16, fontWeight: '500' },
 })

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
+import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { ListRow } from '../tree/ListRow'
 import { StoreLogo } from './StoreLogo'
 
-type Props = { logo?: string; name: ReactNode; address?: string; onPress?: () => void }
+type Props = { logo?: string | null; name: ReactNode; address?: string | null; onPress?: () => void }
 
 /** A store in a list, with its picture and where it stands. */
 export const StoreRow = ({ logo, name, address, onPress }: Props) => (
@@ -21,12 +22,12 @@ export const StoreRow = ({ logo, name, address, onPress }: Props) => (
         {address}
       </Text>
     </View>
-    {onPress && <Icon name="chevron-right" size={14} color="#A9B4C0" />}
+    {onPress && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
   </ListRow>
 )
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
-  name: { color: '#2C2F34', fontSize: 15, lineHeight: 20 },
-  address: { color: '#7B8794', fontSize: 12, lineHeight: 16 },
+  name: { color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
+  address: { color: HINT_COLOR, fontSize: 12, lineHeight: 16 },
 })

@@ -6,15 +6,16 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { getRecipeIsoMode } from '@/services/merchants'
-import { useStore } from '@/store/useStore'
+import { SLATE_COLOR } from '@/components/basics/theme'
+import { useMerchantId } from '@/store/useMerchantId'
 
 type Props = { checked: boolean; onChange: (checked: boolean) => void; note: string }
 
 /** Whether something new takes over the recipes of the organisation above: asked only where each has its own. */
 export function SyncParentRow({ checked, onChange, note }: Props) {
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
-  const { data: isIsolated } = useLoad(hasOwnRecipes, merchantId)
-  if (!isIsolated) return null
+  const merchantId = useMerchantId()
+  const { data: policy } = useLoad(getRecipeIsoMode, merchantId, { tell: 'quiet' })
+  if (policy?.recipeIsoMode !== 1) return null
   return (
     <View>
       <FormRows>
@@ -27,11 +28,6 @@ export function SyncParentRow({ checked, onChange, note }: Props) {
   )
 }
 
-async function hasOwnRecipes(merchantId: string): Promise<boolean> {
-  const answer = await getRecipeIsoMode(merchantId).catch(() => undefined)
-  return answer?.code === 0 && answer.data?.recipeIsoMode === 1
-}
-
 const styles = StyleSheet.create({
-  note: { marginTop: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 13, lineHeight: 19 },
+  note: { marginTop: 8, paddingHorizontal: 16, color: SLATE_COLOR, fontSize: 13, lineHeight: 19 },
 })

@@ -1,10 +1,10 @@
 import { useLoad } from '@/components/hooks/useLoad'
 import type { OrgTreeRow } from '@/services/authorisation'
 import { treeOf } from '@/store/TreeHandler'
-import { useStore } from '@/store/useStore'
+import { useMerchantId } from '@/store/useMerchantId'
 
 /** A tree of the user's merchant, from one of the tree services. */
 export function useMerchantTree(service: (merchantId: string) => Promise<OrgTreeRow[]>) {
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId ?? '')
+  const merchantId = useMerchantId()
   return useLoad(async (merchant: string) => treeOf(await service(merchant)), merchantId)
 }

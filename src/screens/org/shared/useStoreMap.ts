@@ -1,11 +1,11 @@
 import { 获取门店信息表, type MerchantStore } from '@/services/merchants'
 
-import { useLoadWhenReady } from '@/components/hooks/useLoadWhenReady'
+import { useLoad } from '@/components/hooks/useLoad'
 
 const none: Record<string, MerchantStore> = {}
 
 /** The records of a merchant's stores by their ids. */
 export function useStoreMap({ ready, merchantId }: { ready: boolean; merchantId: string }) {
-  const { data, getData } = useLoadWhenReady(ready, () => 获取门店信息表(merchantId))
+  const { data, reload: getData } = useLoad(获取门店信息表, merchantId, { ready })
   return { storeMap: data ?? none, getData }
 }

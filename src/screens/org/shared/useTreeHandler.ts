@@ -4,7 +4,7 @@ import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import type { OrgTreeRow } from '@/services/authorisation'
 import { treeOf } from '@/store/TreeHandler'
 
-import { useLoadWhenReady } from '@/components/hooks/useLoadWhenReady'
+import { useLoad } from '@/components/hooks/useLoad'
 
 type Options = {
   ready: boolean
@@ -14,8 +14,8 @@ type Options = {
 
 /** A screen's own organisation tree; it is loaded afresh after each refresh of the token, also before it is `ready`. */
 export function useTreeHandler({ ready, getDataService }: Options) {
-  const { data: treeHandler, ...load } = useLoadWhenReady(ready, async () => treeOf(await getDataService()))
-  const reload = useEffectEvent(load.getData)
+  const { data: treeHandler, loading, failed, reload: getData } = useLoad(async () => treeOf(await getDataService()), undefined, { ready })
+  const reload = useEffectEvent(getData)
   useEffect(() => EventBus.subscribe(EVENT_REFRESORG, () => void reload()), [])
-  return { treeHandler, ...load }
+  return { treeHandler, loading, failed, getData }
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { HighLightText } from '@/components/basics/HighLightText'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HINT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import type { OrgNode } from '@/store/TreeHandler'
 
 type Props = {
@@ -43,15 +43,15 @@ export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) 
 }
 
 const signs = {
-  store: { name: 'store', color: '#65768E' },
+  store: { name: 'store', color: SLATE_COLOR },
   organisation: { name: 'organisation', color: ACCENT_COLOR },
 } as const
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
-  label: { flexGrow: 1, flexShrink: 1, color: '#2C2F34', fontSize: 15 },
+  label: { flexGrow: 1, flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   dimmed: { opacity: 0.5 },
   keyword: { color: ACCENT_COLOR },
-  note: { color: '#7B8794', fontSize: 13 },
-  path: { color: '#7B8794', fontSize: 12 },
+  note: { color: HINT_COLOR, fontSize: 13 },
+  path: { color: HINT_COLOR, fontSize: 12 },
 })

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
-import { ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, CHEVRON_COLOR, MUTED_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import type { OrgNode } from '@/store/TreeHandler'
@@ -28,7 +28,7 @@ export function RecipeOrgRow({ node, onOpen, showsSync, place, onFold, keyword }
     <View style={[styles.row, { paddingLeft: place ? 6 * place.level : 16 }]}>
       {fold ? (
         <TrackedTouchable accessibilityLabel={translate(place?.isFolded ? '展开' : '收起')} onPress={fold} style={styles.arrow}>
-          <Icon name={place?.isFolded ? 'chevron-right' : 'chevron-down'} size={14} color="#9296A4" />
+          <Icon name={place?.isFolded ? 'chevron-right' : 'chevron-down'} size={14} color={MUTED_COLOR} />
         </TrackedTouchable>
       ) : (
         place && <View style={styles.arrow} />
@@ -36,7 +36,7 @@ export function RecipeOrgRow({ node, onOpen, showsSync, place, onFold, keyword }
       <TrackedTouchable disabled={!onOpen && !fold} onPress={onOpen ?? fold} style={styles.name}>
         <OrgName node={node} keyword={keyword} isDimmed={!onOpen} />
         {showsSync && <Image source={node.syncParentRecipe ? signs.on : signs.off} style={styles.sign} />}
-        <View style={styles.way}>{onOpen && <Icon name="chevron-right" size={12} color="#A9B4C0" />}</View>
+        <View style={styles.way}>{onOpen && <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />}</View>
       </TrackedTouchable>
     </View>
   )
@@ -45,7 +45,7 @@ export function RecipeOrgRow({ node, onOpen, showsSync, place, onFold, keyword }
 const signs = { on: require('@/assets/pictures/sync_on.png'), off: require('@/assets/pictures/sync_off.png') }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: 48, borderBottomWidth: ONE_PIXEL, borderBottomColor: '#F0F0F0' },
+  row: { flexDirection: 'row', height: 48, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   arrow: { width: 36, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 16 },
   sign: { width: 18, height: 18 },

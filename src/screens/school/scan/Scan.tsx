@@ -6,7 +6,7 @@ import { Animated, Easing, Image, StatusBar, StyleSheet, View } from 'react-nati
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { FILL, HEIGHT, HITSLOP, IS_IOS } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, HEIGHT, HITSLOP, IS_IOS } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: 'rgba(255, 255, 255, 0.2)',
   },
-  buttonOn: { backgroundColor: '#FF6527' },
+  buttonOn: { backgroundColor: ACCENT_COLOR },
   torch: { width: 20, height: 20 },
 })

@@ -1,13 +1,13 @@
 import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 
-import { showFailure } from '@/components/popups/showFailure'
+import { failureText, showFailure } from '@/components/popups/showFailure'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
 import { courseDetail } from '@/services/courses'
-import { RequestFailure } from '@/services/http/failures'
+import { Refusal, RequestFailure } from '@/services/http/failures'
 import { scan4UserApplyJoin } from '@/services/spaces'
 
 import { readCode } from './readCode'
@@ -67,8 +67,8 @@ export function useCodes(mode: ScanMode) {
       } else refuse(translate('二维码无效'))
     } catch (failure) {
       if (!isHere() || failure instanceof EndedError) return
-      if (failure instanceof RequestFailure) unsent.set(text, Date.now())
-      if (!courseId) return void refuse((failure as Error).message || translate('请求失败'))
+      if (failure instanceof RequestFailure && !(failure instanceof Refusal)) unsent.set(text, Date.now())
+      if (!courseId) return void refuse(failureText(failure))
       showFailure(failure)
       readOn()
     }

@@ -2,20 +2,20 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, CHEVRON_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useLoad } from '@/components/hooks/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { findEmployees, OrgTypeEnum } from '@/services/employees'
-import { useStore } from '@/store/useStore'
 
 import { SearchPage } from '@/components/page/SearchPage'
+import { useMerchantId } from '@/store/useMerchantId'
 
 /** The merchant's accounts, for one whose scope another account is to have too. */
 export function OrgAccountZoneSelectPage({ route }: ScreenProps<'OrgAccountZoneSelectPage'>) {
-  const { onChange } = route.params!
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId ?? '')
+  const { onChange } = route.params
+  const merchantId = useMerchantId()
   const { data: accounts, failed, reload } = useLoad(loadAccounts, merchantId)
 
   return (
@@ -25,22 +25,22 @@ export function OrgAccountZoneSelectPage({ route }: ScreenProps<'OrgAccountZoneS
       rows={accounts}
       failed={failed}
       onReload={reload}
-      textsOf={({ name, username }) => [name, username]}
+      textsOf={({ name, username }) => [name ?? '', username ?? '']}
       rowHeight={64}
       renderRow={({ name, username, orgIds, orgIds4RecipeEdit }, marked) => (
         <TrackedTouchable
-          onPress={() => navigate('OrgSettingPage', { keys: orgIds, recipeEditKeys: orgIds4RecipeEdit, onChange })}
+          onPress={() => navigate('OrgSettingPage', { keys: orgIds ?? [], recipeEditKeys: orgIds4RecipeEdit ?? [], onChange })}
           style={styles.row}
         >
           <View style={styles.texts}>
             <Text numberOfLines={1} style={styles.username}>
-              {marked(username)}
+              {marked(username ?? '')}
             </Text>
             <Text numberOfLines={1} style={styles.name}>
-              {marked(name)}
+              {marked(name ?? '')}
             </Text>
           </View>
-          <Icon name="chevron-right" size={14} color="#A9B4C0" />
+          <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
         </TrackedTouchable>
       )}
     />
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     borderBottomColor: BORDER2_COLOR,
   },
   texts: { flex: 1, gap: 4 },
-  username: { color: '#2C2F34', fontSize: 16 },
-  name: { color: '#65768E', fontSize: 14 },
+  username: { color: TEXT_COLOR, fontSize: 16 },
+  name: { color: SLATE_COLOR, fontSize: 14 },
 })

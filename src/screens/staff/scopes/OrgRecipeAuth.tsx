@@ -11,7 +11,7 @@ import { coveredBy, leaveWizard } from './scopeWizard'
 
 /** In which organisations and stores of its scope an account may edit recipes. */
 export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
-  const { keys, recipeEditKeys = keys, onChange } = route.params!
+  const { keys, recipeEditKeys = keys, onChange } = route.params
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const [{ tree, isDisabled }] = useState(() => editableTree(keys))
   const [chosen, setChosen] = useState(() => coveredBy(tree, recipeEditKeys, isDisabled))

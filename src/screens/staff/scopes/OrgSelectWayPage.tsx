@@ -6,10 +6,11 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { CHEVRON_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 /** How to say what an account manages: like another account does, or from the tree. */
 export function OrgSelectWayPage({ route }: ScreenProps<'OrgSelectWayPage'>) {
-  const { keys, onChange } = route.params!
+  const { keys, onChange } = route.params
   return (
     <View style={styles.page}>
       <CustomHeader title={translate('账号管理范围')} />
@@ -25,14 +26,14 @@ export function OrgSelectWayPage({ route }: ScreenProps<'OrgSelectWayPage'>) {
 const Way = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <TrackedTouchable onPress={onPress} style={styles.way}>
     <Text style={styles.title}>{title}</Text>
-    <Icon name="chevron-right" size={14} color="#A9B4C0" />
+    <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
   </TrackedTouchable>
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F6F8' },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
   content: { gap: 12, padding: 12 },
-  question: { marginTop: 8, marginHorizontal: 4, color: '#65768E', fontSize: 14, lineHeight: 20 },
+  question: { marginTop: 8, marginHorizontal: 4, color: SLATE_COLOR, fontSize: 14, lineHeight: 20 },
   way: {
     minHeight: 64,
     flexDirection: 'row',
@@ -43,5 +44,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#fff',
   },
-  title: { flex: 1, color: '#2C2F34', fontSize: 16, lineHeight: 22 },
+  title: { flex: 1, color: TEXT_COLOR, fontSize: 16, lineHeight: 22 },
 })

@@ -4,15 +4,16 @@ import { View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
-import { showFailure } from '@/components/popups/showFailure'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import { getRecipeIsoMode } from '@/services/merchants'
 import type { TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
+import { useAction } from '@/components/hooks/useAction'
+import { useMerchantId } from '@/store/useMerchantId'
 
 import { ScopePage } from './ScopePage'
 import { coveredBy, leaveWizard } from './scopeWizard'
@@ -20,7 +21,7 @@ import { coveredBy, leaveWizard } from './scopeWizard'
 /** What an account manages, chosen from the user's own organisations and stores. */
 export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
   const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
-  if (tree) return <Scope tree={tree} {...route.params!} />
+  if (tree) return <Scope tree={tree} {...route.params} />
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <CustomHeader title={translate('选择管理范围')} />
@@ -29,27 +30,24 @@ export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
   )
 }
 
-type Props = NonNullable<ScreenProps<'OrgSettingPage'>['route']['params']> & { tree: TreeHandler }
+type Props = ScreenProps<'OrgSettingPage'>['route']['params'] & { tree: TreeHandler }
 
 function Scope({ tree, keys, recipeEditKeys, onChange }: Props) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const isDisabled = (key: string) => !tree.关系数据map[key]?.accountAuth
   const [chosen, setChosen] = useState<OrgChoice>(() => coveredBy(tree, keys, isDisabled))
 
-  const confirm = async () => {
-    const scope = tree.获取提交Keys([...chosen])
-    if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
-    try {
-      const { code, msg, data } = await getRecipeIsoMode(getState().user?.chefInfo.merchantId ?? '')
-      if (code !== 0) throw new Error(msg)
-      if (!navigation.isFocused()) return
-      if (data?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onChange })
+  const merchantId = useMerchantId()
+  const { run } = useAction()
+  const confirm = () =>
+    run(async (wait) => {
+      const scope = tree.获取提交Keys([...chosen])
+      if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
+      const policy = await wait(getRecipeIsoMode(merchantId))
+      if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onChange })
       onChange(scope, scope)
       leaveWizard(navigation)
-    } catch (failure) {
-      showFailure(failure)
-    }
-  }
+    })
   return (
     <ScopePage
       title={translate('选择管理范围')}

@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { PageFooter } from '@/components/page/PageFooter'
 import { Text } from '@/components/basics/Text'
 import { translate } from '@/i18n/translate'
 import { type OrgChoice, toggleBranch } from '@/screens/org/shared/orgChoice'
 import { OrgTickTree } from '@/screens/org/shared/OrgTickTree'
 import type { TreeHandler } from '@/store/TreeHandler'
+import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { Page } from '@/components/page/Page'
 
 type Props = {
   title: string
@@ -24,8 +25,18 @@ type Props = {
 export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onConfirm }: Props) {
   const stores = [...chosen].filter((key) => tree.关系数据map[key]?.isLeaf)
   return (
-    <View style={styles.page}>
-      <CustomHeader title={title} />
+    <Page
+      background="#fff"
+      header={<CustomHeader title={title} />}
+      footerStyle={styles.footer}
+      footer={
+        <>
+          <Text style={styles.count}>{translate('已选{{slot0}}家门店', { slot0: stores.length })}</Text>
+          <Button title={translate('确定')} onPress={onConfirm} wrapperStyle={styles.confirm} />
+        </>
+      }
+    >
+      {' '}
       <View style={styles.top}>{hint && <Text style={styles.hint}>{hint}</Text>}</View>
       <OrgTickTree
         hidesIdleBoxes
@@ -34,19 +45,14 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
         isDisabled={({ key }) => isDisabled(key)}
         onPress={(key) => onChange(new Set([...toggleBranch(tree, chosen, key)].filter((one) => !isDisabled(one))))}
       />
-      <PageFooter style={styles.footer}>
-        <Text style={styles.count}>{translate('已选{{slot0}}家门店', { slot0: stores.length })}</Text>
-        <Button title={translate('确定')} onPress={onConfirm} wrapperStyle={styles.confirm} />
-      </PageFooter>
-    </View>
+    </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   top: { paddingTop: 8 },
-  hint: { paddingBottom: 8, paddingHorizontal: 16, color: '#65768E', fontSize: 14, lineHeight: 20 },
+  hint: { paddingBottom: 8, paddingHorizontal: 16, color: SLATE_COLOR, fontSize: 14, lineHeight: 20 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  count: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  count: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
   confirm: { minWidth: 128 },
 })

@@ -1,14 +1,13 @@
-import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect } from 'react'
-
 import { EmptyView } from '@/components/page/EmptyView'
 import { useLoad } from '@/components/hooks/useLoad'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
-import { ChoiceRows } from '@/components/forms/ChoiceRows'
 import { listRoles, type Role } from '@/services/employees'
-import { useStore } from '@/store/useStore'
+import { Page } from '@/components/page/Page'
+import { Select } from '@/components/forms/Select'
+import { useTitle } from '@/components/page/useTitle'
+import { useMerchantId } from '@/store/useMerchantId'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -22,29 +21,28 @@ declare module '@/core/navigation' {
 
 /** The roles that accounts of the merchant, or of its stores, can have. */
 export function SelectRole({ route }: ScreenProps<'SelectRole'>) {
-  const { initValue, backRouteName } = route.params!
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId ?? '')
+  const { initValue, backRouteName } = route.params
+  const merchantId = useMerchantId()
   const { data: roles, failed, reload } = useLoad(listRoles, { merchantId, orgType: initValue.orgType })
 
-  const navigation = useNavigation()
-  useLayoutEffect(() => {
-    if (backRouteName === 'CreateRole') navigation.setOptions({ title: translate('选择参考角色') })
-  }, [navigation, backRouteName])
+  useTitle(backRouteName === 'CreateRole' ? translate('选择参考角色') : undefined)
 
   if (roles === undefined) return <EmptyView type={failed ? 'reload' : 'loading'} onReloadPress={reload} />
   if (!roles?.length) return <EmptyView emptyText={translate('该组织下无角色，请先创建角色')} />
   return (
-    <ChoiceRows
-      choices={roles.map(({ roleId, roleName, official }) => ({
-        value: roleId,
-        label: roleName,
-        tag: official ? translate('官方') : undefined,
-      }))}
-      chosen={initValue.roleId}
-      onChoose={(roleId) => {
-        const { roleName } = roles.find((role) => role.roleId === roleId)!
-        navigate({ name: backRouteName, params: { role: { roleId, roleName } } as object, merge: true })
-      }}
-    />
+    <Page scrolls contentStyle={{ padding: 12 }}>
+      <Select
+        data={roles.map(({ roleId, roleName, official }) => ({
+          value: roleId,
+          name: roleName,
+          tag: official ? translate('官方') : undefined,
+        }))}
+        value={initValue.roleId}
+        onChange={(roleId) => {
+          const { roleName } = roles.find((role) => role.roleId === roleId)!
+          navigate({ name: backRouteName, params: { role: { roleId, roleName } } as object, merge: true })
+        }}
+      />
+    </Page>
   )
 }

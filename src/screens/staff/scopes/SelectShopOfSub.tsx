@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useLoad } from '@/components/hooks/useLoad'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -11,6 +11,7 @@ import { translate } from '@/i18n/translate'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
 
 import { SearchPage } from '@/components/page/SearchPage'
+import { dataOf } from '@/services/http/dataOf'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -24,7 +25,7 @@ declare module '@/core/navigation' {
 
 /** The store to which an account belongs. */
 export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
-  const { orgItem, onChange } = route.params!
+  const { orgItem, onChange } = route.params
   const { data: stores, failed, reload } = useLoad(loadStores)
   const [chosen, setChosen] = useState(orgItem.orgId)
 
@@ -58,11 +59,7 @@ export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
   )
 }
 
-async function loadStores() {
-  const { code, msg, data } = await getLimitedStoreNoAddress()
-  if (code !== 0) throw new Error(msg)
-  return data ?? []
-}
+const loadStores = async () => dataOf(await getLimitedStoreNoAddress()) ?? []
 
 const styles = StyleSheet.create({
   row: {
@@ -74,5 +71,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: ONE_PIXEL,
     borderBottomColor: BORDER2_COLOR,
   },
-  name: { flex: 1, color: '#2C2F34', fontSize: 15, lineHeight: 20 },
+  name: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
 })

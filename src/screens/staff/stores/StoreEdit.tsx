@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { chooseImage } from '@/components/media/chooseImage'
 import { showFailure } from '@/components/popups/showFailure'
@@ -9,12 +8,16 @@ import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { ParentOrgRow } from '@/screens/org/shared/ParentOrgRow'
-import { SavePage } from '@/components/page/SavePage'
 import { StoreLogo } from '@/screens/org/shared/StoreLogo'
 import { SyncParentRow } from '@/screens/org/shared/SyncParentRow'
 import { TextRow } from '@/components/forms/TextRow'
 import { createStore, editStore, type MerchantStore } from '@/services/merchants'
-import { useStore } from '@/store/useStore'
+import { Failure } from '@/core/Failure'
+import { Page } from '@/components/page/Page'
+import { dataOf } from '@/services/http/dataOf'
+import { SaveButton } from '@/components/buttons/SaveButton'
+import { useTitle } from '@/components/page/useTitle'
+import { useMerchantId } from '@/store/useMerchantId'
 
 import { chooseRegion, loadRegions, regionName } from './regions'
 import { tellOfStores } from './tellOfStores'
@@ -23,7 +26,7 @@ import { TextBlock } from './TextBlock'
 declare module '@/core/navigation' {
   interface RouteParams {
     /** With a `store` that one is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
-    StoreEdit: { store?: MerchantStore; parentOrgId?: string }
+    StoreEdit: { store?: MerchantStore; parentOrgId?: string } | undefined
   }
 }
 
@@ -32,11 +35,9 @@ const none = { storeLogo: '', storeName: '', storeCode: '', contactsName: '', co
 /** What the merchant keeps about a store, to be filled in. */
 export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
   const { store, parentOrgId = '' } = route.params ?? {}
-  const navigation = useNavigation()
-  const title = translate(store ? '编辑门店' : '添加门店')
-  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useTitle(translate(store ? '编辑门店' : '添加门店'))
 
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const merchantId = useMerchantId()
   const { data: regions } = useLoad(loadRegions)
   const [fields, setFields] = useState({ ...none, parentOrgId, ...store })
   const [syncParentRecipe, setSync] = useState(true)
@@ -44,11 +45,11 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
 
   const save = async () => {
     const missing = findMissing(fields)
-    if (missing) throw new Error(missing)
+    if (missing) throw new Failure(missing)
     const answer = await (store
       ? editStore({ ...fields, storeId: store.storeId, id: store.storeId, merchantId })
       : createStore({ ...fields, merchantId, syncParentRecipe }))
-    if (answer.code !== 0) throw new Error(answer.msg)
+    dataOf(answer)
     tip(translate('保存成功'))
     tellOfStores()
   }
@@ -60,7 +61,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
     onChange: (typed: string) => change({ [field]: typed }),
   })
   return (
-    <SavePage onSave={save}>
+    <Page scrolls footer={<SaveButton onSave={save} />} contentStyle={{ gap: 12, padding: 12 }}>
       <FormRows>
         <FormRow
           label={translate('门店头像')}
@@ -72,7 +73,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
         <ParentOrgRow
           label={translate('所属组织')}
           id={store?.storeId}
-          value={fields.parentOrgId}
+          value={fields.parentOrgId ?? ''}
           onChange={(chosen) => change({ parentOrgId: chosen })}
         />
         <TextRow {...text('门店编码', 'storeCode', 30)} />
@@ -99,7 +100,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
           note={translate('创建后想开启/关闭同步上级菜谱，可前往菜谱管理--组织菜谱找到门店开启/关闭此功能。')}
         />
       )}
-    </SavePage>
+    </Page>
   )
 }
 

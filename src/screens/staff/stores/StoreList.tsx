@@ -1,14 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Authorization } from '@/components/basics/Authorization'
 import { Button } from '@/components/buttons/Button'
 import { EmptyView } from '@/components/page/EmptyView'
 import { HighLightText } from '@/components/basics/HighLightText'
 import { List } from '@/components/lists/List'
 import { ListFooter } from '@/components/lists/ListFooter'
-import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { ACCENT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Auth } from '@/core/auth'
@@ -21,15 +19,18 @@ import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
 import { StoreRow } from '@/screens/org/shared/StoreRow'
 import { queryStoreList } from '@/services/merchants'
 import { useStore } from '@/store/useStore'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useRight } from '@/components/hooks/useRight'
+import { Page } from '@/components/page/Page'
 
 import { loadRegions, regionName } from './regions'
 
 /** The merchant's stores, of all organisations or of one. */
 export function StoreList() {
   const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
-  const merchantId = useStore(({ user }) => user.chefInfo.merchantId) ?? ''
+  const merchantId = useMerchantId()
   const { data: regions } = useLoad(loadRegions)
-  const { bottom } = useSafeAreaInsets()
+  const mayAdd = useRight(Auth.门店管理添加门店)
   const [org, setOrg] = useState('')
   const [keyword, setKeyword] = useState('')
 
@@ -42,7 +43,18 @@ export function StoreList() {
   useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => load()), [])
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <Page
+      background="#fff"
+      footer={
+        mayAdd && (
+          <Button
+            type="linearGradient"
+            title={translate('添加门店')}
+            onPress={() => navigate('StoreEdit', { parentOrgId: org || undefined })}
+          />
+        )
+      }
+    >
       <OrgSelectorBar
         treeHandler={tree}
         loading={orgTreeStatus === 'loading' && !tree}
@@ -78,22 +90,11 @@ export function StoreList() {
         }
         ListFooterComponent={<ListFooter {...stores} />}
       />
-      <Authorization auth={Auth.门店管理添加门店}>
-        <View style={styles.footer}>
-          <Button
-            type="linearGradient"
-            title={translate('添加门店')}
-            onPress={() => navigate('StoreEdit', { parentOrgId: org || undefined })}
-          />
-        </View>
-      </Authorization>
-    </View>
+    </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
   search: { paddingVertical: 8, paddingHorizontal: 16 },
   keyword: { color: ACCENT_COLOR },
-  footer: { paddingVertical: 10, paddingHorizontal: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
 })

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { TextInput } from '@/components/forms/TextInput'
-import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 
 const LINE = 20
 
@@ -15,7 +15,7 @@ export const TextBlock = ({ label, lines, onChange, ...input }: Props) => (
     <TextInput
       multiline
       aria-label={label}
-      placeholderTextColor="#7B8794"
+      placeholderTextColor={HINT_COLOR}
       {...input}
       onChangeText={onChange}
       style={[styles.input, { height: lines * LINE }]}
@@ -25,6 +25,6 @@ export const TextBlock = ({ label, lines, onChange, ...input }: Props) => (
 
 const styles = StyleSheet.create({
   block: { gap: 8, marginTop: -ONE_PIXEL, paddingVertical: 16, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
-  label: { color: '#2C2F34', fontSize: 15, lineHeight: LINE },
-  input: { padding: 0, color: '#2C2F34', fontSize: 15, lineHeight: LINE, textAlignVertical: 'top' },
+  label: { color: TEXT_COLOR, fontSize: 15, lineHeight: LINE },
+  input: { padding: 0, color: TEXT_COLOR, fontSize: 15, lineHeight: LINE, textAlignVertical: 'top' },
 })

@@ -20,7 +20,8 @@ export function regionName(regions: Regions | undefined, { regionType, cityId }:
 const provinceOf = (cityId: string) => `${cityId.slice(0, 2)}0000`
 
 /** Lets the user choose a region on two wheels. */
-export async function chooseRegion({ regionType, cityId = '110100' }: Region, onChosen: (region: Region) => void): Promise<void> {
+export async function chooseRegion({ regionType, cityId: oldCityId }: Region, onChosen: (region: Region) => void): Promise<void> {
+  const cityId = oldCityId || '110100'
   const { province_list: provinces, city_list: cities } = await loadRegions()
   const overseas = translate('海外')
   const citiesOf = (provinceId: string) => Object.keys(cities).filter((id) => provinceOf(id) === provinceId)

@@ -1,0 +1,43 @@
+import type { Locator } from '@playwright/test'
+
+import { expect, test } from './phone'
+
+/** Two taps on the place where a control is at first, so many milliseconds apart. */
+async function doubleTap(control: Locator, apart = 200) {
+  await control.click({ trial: true })
+  const { x, y, width, height } = (await control.boundingBox())!
+  const tap = () => control.page().touchscreen.tap(x + width / 2, y + height / 2)
+  await Promise.all([tap(), new Promise((resolve) => setTimeout(resolve, apart)).then(tap)])
+}
+
+test('the row that moves up under the finger is not rejected too', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('AddSpaceUser')
+  const rejected = () => sandbox.world.applications.filter(({ approStatus }) => approStatus === 2).length
+  const before = rejected()
+  await doubleTap(page.getByRole('button', { name: '拒绝' }).first())
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(page.getByText('操作成功')).toBeHidden()
+  expect(rejected()).toBe(before + 1)
+})
+
+test('the back arrow closes one screen', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('UserInfo')
+  await phone.navigate('ModifyUserName')
+  await expect(page.getByPlaceholder('请输入姓名…')).toBeVisible()
+  await doubleTap(page.getByRole('button', { name: '返回' }))
+  await page.getByRole('button', { name: /^姓名/ }).tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'UserInfo', 'ModifyUserName'])
+})
+
+test('a screen whose code could not be loaded offers to load it again', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await page.route('**/Language-*.js', (route) => route.abort(), { times: 1 })
+  await phone.navigate('Language')
+  await page.getByText('加载失败,点击重新加载').tap()
+  await expect(page.getByRole('radio', { name: 'English' })).toBeVisible()
+})

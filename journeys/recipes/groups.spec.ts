@@ -1,0 +1,133 @@
+import { kitchenIn, recipeNamed } from '../../sandbox/recipes/kitchens'
+import { drag } from '../finger'
+import { expect, type Phone, test } from '../phone'
+import { recipePage } from './recipePage'
+
+const GROUPS = '/recipe/merchant/recipe/group'
+const SELECT = '/recipe/v2/store/recipe/group/select'
+
+async function name(phone: Phone, typed: string, language?: 'zh' | 'en') {
+  await phone.page.getByRole('dialog').getByRole('textbox').fill(typed)
+  await recipePage(phone, language).button('确定').click()
+}
+
+/** Opens a screen as the editor does, for 番茄炒蛋 of the groups 招牌菜 and 小炒. */
+async function openForRecipe(phone: Phone, route: string, params: object) {
+  const recipe = recipeNamed(phone.sandbox.world, '番茄炒蛋')
+  await phone.openSignedIn('noodle')
+  await phone.dispatch({ type: 'recipe/getDetail', payload: { recipeId: recipe.recipeId } })
+  await phone.navigate(route, params)
+  return recipe
+}
+
+for (const language of ['zh', 'en'] as const) {
+  test(`a group needs a short name of its own, and there are at most 50 (${language})`, async ({ phone }) => {
+    const { open, rows, text, button, pick, sent } = recipePage(phone, language)
+    const { groups } = kitchenIn(phone.sandbox.world, '1002')
+    for (let id = -47; id < 0; id++) groups.push({ id, groupName: `组${-id}` })
+    await open('noodle', '1002')
+    await button('菜谱管理').click()
+    await pick('商家分组管理')
+    await button('新增分组').click()
+    for (const [typed, refusal] of [
+      ['\u3000 ', '分组名称不能为空'],
+      ['一二三四五六七八九', '最多限制8个字'],
+      ['凉菜', '该分组已存在'],
+    ] as const) {
+      await expect(async () => {
+        await name(phone, typed, language)
+        await expect(text(refusal)).toBeVisible({ timeout: 500 })
+      }).toPass()
+    }
+    await expect(async () => {
+      await name(phone, ' 一二三四五六七八 ', language)
+      await expect(phone.page.getByRole('dialog')).toBeHidden({ timeout: 500 })
+    }).toPass()
+    await expect(rows.filter({ hasText: '一二三四五六七八' })).toHaveCount(1)
+    await button('新增分组').click()
+    await expect(text('最多50个分组')).toBeVisible()
+    expect(sent(`${GROUPS}/create`)).toEqual([{ merchantId: '1002', groupName: '一二三四五六七八' }])
+  })
+}
+
+test('a dragged order stays only when the server has taken it, and so does a deletion', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { rows, row, text, button } = recipePage(phone)
+  const dragFirstDown = async () => {
+    await button('删除').first().click({ trial: true })
+    const { y, height } = (await rows.first().boundingBox())!
+    await drag(page, { x: 360, y: y + height / 2 }, { x: 360, y: y + height * 2.5 }, 300)
+  }
+  await phone.openSignedIn('noodle')
+  await phone.navigate('MerchantGroupManage', { canSelect: false })
+  await button('管理分组').click()
+  sandbox.control.addFault({ path: `${GROUPS}/updateGroupSort`, status: 200, body: { code: 1 }, times: 1 })
+  await dragFirstDown()
+  await expect(text('保存失败')).toBeVisible()
+  await expect(rows).toContainText(['招牌菜', '小炒', '主食', '素菜', '夜宵'])
+
+  await dragFirstDown()
+  await expect.poll(() => kitchenIn(sandbox.world, '1001').groups[0]!.groupName).toBe('小炒')
+  await button('删除').last().click()
+  await button('确认').click()
+  await expect(row('夜宵')).toBeHidden()
+  await button('返回').click()
+  await phone.navigate('MerchantGroupManage', { canSelect: false })
+  await expect(rows).toHaveText(['小炒', '主食', '招牌菜', '素菜'])
+})
+
+test('each store has groups of its own', async ({ phone }) => {
+  const { page } = phone
+  const { rows, button, sent } = recipePage(phone)
+  await phone.openSignedIn('noodle')
+  await phone.navigate('StoreGroupManageV2', { canSelect: false })
+  await expect(rows).toHaveText(['午市', '晚市'])
+  await button('面馆第1店').click()
+  await page.getByRole('radio', { name: '面馆第2店' }).click()
+  await expect(rows).toHaveText(['外卖'])
+  await button('新增分组').click()
+  await name(phone, '堂食')
+  await expect(rows).toHaveCount(2)
+  expect(sent('/recipe/v2/store/recipe/group/create')).toEqual([{ storeId: '1001-2', groupName: '堂食' }])
+})
+
+for (const [route, params] of [
+  ['GroupsAndTags', { showMerchantGroup: true }],
+  ['MerchantGroupManage', { canSelect: true }],
+] as const) {
+  test(`ticks outlive a new group, and what is ticked is saved (${route})`, async ({ phone }) => {
+    const { button, tick } = recipePage(phone)
+    await openForRecipe(phone, route, params)
+    await expect(button('保存')).toBeDisabled()
+    await tick('招牌菜').click()
+    await tick('夜宵').click()
+    await button('新增分组').click()
+    await name(phone, '快手')
+    await expect(tick('快手')).not.toBeChecked()
+    await expect(tick('夜宵')).toBeChecked()
+    await button('保存').click()
+    await expect.poll(phone.routes).toEqual(['Main'])
+    const { groups } = kitchenIn(phone.sandbox.world, '1001')
+    const { groupIds } = recipeNamed(phone.sandbox.world, '番茄炒蛋')
+    expect(groups.filter(({ id }) => groupIds.includes(id)).map(({ groupName }) => groupName)).toEqual(['小炒', '夜宵'])
+    expect((await phone.state()).recipe.recipeData.recipeGroups).toMatchObject([{ groupName: '小炒' }, { groupName: '夜宵' }])
+  })
+}
+
+test('a tag that is saved on the way out leaves the groups alone while their list fails', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { button, sent } = recipePage(phone)
+  sandbox.control.addFault({ path: `${GROUPS}/list`, status: 500 })
+  const { recipeId, groupIds, tagCodes } = { ...(await openForRecipe(phone, 'GroupsAndTags', { showMerchantGroup: true })) }
+  await expect(button('加载失败,点击重新加载')).toBeVisible()
+  await page.getByRole('tab', { name: '标签' }).click()
+  await page.getByRole('checkbox', { checked: false }).last().click()
+  await page.keyboard.press('Escape')
+  await button('保存并退出').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+
+  const saves = sandbox.control.requests().filter(({ path }) => /updateAttributes|select$/.test(path))
+  expect(saves.map(({ path }) => path)).toEqual(['/recipe/v2/recipe/updateAttributes', SELECT])
+  expect(saves[0]!.body).toMatchObject({ recipeId, recipeTags: [...tagCodes, expect.any(String)] })
+  expect(sent(SELECT)).toEqual([{ recipeId, groupIds }])
+})

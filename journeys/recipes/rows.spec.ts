@@ -1,0 +1,130 @@
+import { kitchenIn, recipeNamed } from '../../sandbox/recipes/kitchens'
+import { expect, test } from '../phone'
+import { recipePage } from './recipePage'
+
+const ACTIONS = '/recipe/orgRecipe/recipe'
+
+test('a draft that has become formal meanwhile asks before it is edited, as often as it is pressed', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, row, text, button, sent } = recipePage(phone)
+  const question = text('当前菜谱已设置为正式菜谱，是否要设为草稿')
+  await open('noodle', '1002')
+  await expect(row('清炒时蔬')).toContainText('草稿')
+  const { merchantRecipeId } = Object.assign(recipeNamed(sandbox.world, '清炒时蔬', '1002'), { recipeStatus: 0 })
+  await text('清炒时蔬').click()
+  await expect(question).toBeVisible()
+  await page.mouse.click(195, 60)
+  await expect(question).toBeHidden()
+  await text('清炒时蔬').click()
+  await button('确认').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
+  expect(sent(`${ACTIONS}/setDraft`)).toEqual([{ merchantRecipeIds: [merchantRecipeId] }])
+})
+
+test('a formal recipe is edited only after a question, unless it has become a draft', async ({ phone }) => {
+  const { open, text, button, rowAction, sent } = recipePage(phone)
+  await open('noodle', '1002')
+  await rowAction('鲜肉水饺', '编辑')
+  await expect(text('编辑提示')).toBeVisible()
+  await button('取消').click()
+  recipeNamed(phone.sandbox.world, '鲜肉水饺', '1002').recipeStatus = -1
+  await rowAction('鲜肉水饺', '编辑')
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
+  expect((await phone.state()).home.recipeList[0]!.recipeStatus).toBe(-1)
+  expect(sent(`${ACTIONS}/setDraft`)).toEqual([])
+})
+
+test('a test tells of amounts that differ, of a recipe that fails it, and makes a formal one of a draft', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, row, text, button, search, rowAction, sent } = recipePage(phone)
+  sandbox.world.compileTime = 0
+  await open()
+  await rowAction('小炒牛肉', '提交测试')
+  await expect(page.getByRole('dialog')).toContainText('牛肉：预设用量500克，步骤内已用450克')
+  await button('继续提交测试').click()
+  await expect(text('测试成功')).toBeVisible()
+  await expect(row('小炒牛肉')).not.toContainText('草稿')
+  const { merchantRecipeId } = recipeNamed(sandbox.world, '小炒牛肉')
+  expect(sent(`${ACTIONS}/compile`)).toEqual([{ merchantRecipeIds: [merchantRecipeId], enableEmptyCopies: true }])
+
+  await search('未录完')
+  await rowAction('未录完的土豆丝', '提交测试')
+  await expect(text('测试未通过')).toBeVisible()
+})
+
+for (const language of ['zh', 'en'] as const) {
+  test(`a recipe is disabled or deleted after a question, and only when the server has done it (${language})`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    const { t, open, rows, text, button, rowAction, sent } = recipePage(phone, language)
+    await open('noodle', '1002')
+    const { merchantRecipeId } = recipeNamed(sandbox.world, '鲜肉水饺', '1002')
+    sandbox.control.addFault({ path: `${ACTIONS}/delete`, status: 200, body: { code: 0, data: { success: 0, fail: 1 } }, times: 1 })
+    for (const outcome of ['删除失败', '删除成功']) {
+      await rowAction('鲜肉水饺', '删除')
+      await button('确认').click()
+      await expect(text(outcome)).toBeVisible()
+    }
+    await expect(page.getByRole('heading', { name: t('菜谱列表') })).toHaveText(`${t('菜谱列表')}2`)
+    expect(sent(`${ACTIONS}/delete`)[1]).toEqual({ merchantRecipeIds: [merchantRecipeId] })
+
+    await rowAction('炝拌土豆丝', '停用')
+    await button('确认').click()
+    await expect(rows).toHaveCount(1)
+  })
+}
+
+test('a personal space searches for whom it shares with', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, text, button, rowAction, sent } = recipePage(phone)
+  await open('chef')
+  await rowAction('醋溜土豆丝', '分享菜谱')
+  await button('确定').click()
+  await expect(text('请先选择分享对象')).toBeVisible()
+  expect(sent('/catering-auth/space/merchant/share/list')).toEqual([])
+
+  await page.getByPlaceholder('请输入姓名、账号或手机号进行搜索').fill(' 饺子 ')
+  await page.keyboard.press('Enter')
+  await page.getByRole('radio', { name: '饺子铺' }).click()
+  await button('确定').click()
+  await expect(text('分享成功')).toBeVisible()
+  const { recipeId } = recipeNamed(sandbox.world, '醋溜土豆丝', 'p4')
+  expect(sent('/recipe/merchant/recipe/share')).toEqual([{ merchantId: '1002', recipeId }])
+  expect(kitchenIn(sandbox.world, '1002').recipes[0]!.recipeName).toBe('醋溜土豆丝')
+})
+
+test('a conversion is read until it ends or is collapsed', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, text, button, rowAction } = recipePage(phone)
+  const READ = '/task-backend/merchant/task/get'
+  const reads = () => sandbox.control.requests(READ)
+  sandbox.world.tasks.nextId = 0
+  const running = { taskState: 'TASK_STATUS_DEALING', taskResponse: '{"success":2,"total":3}' }
+  sandbox.control.addFault({ path: READ, status: 200, body: { code: 0, data: running } })
+  await page.clock.install()
+  await open()
+  await rowAction('番茄炒蛋', '跨设备转换')
+  await expect(text('转换进度')).toBeVisible()
+  await expect(text('67%')).toBeVisible()
+  expect(reads()[0]!.query).toEqual({ merchantTaskId: '0' })
+  await page.clock.fastForward(3000)
+  await expect.poll(() => reads().length).toBeGreaterThan(1)
+
+  await button('收起').click()
+  await expect(text('可在任务中心查看进度')).toBeVisible()
+  await page.clock.fastForward(10_000)
+  sandbox.control.clearFaults()
+  const readsOfFirst = () => reads().filter(({ query }) => query.merchantTaskId === '0').length
+  const atCollapse = readsOfFirst()
+
+  await rowAction('扬州炒饭', '跨设备转换')
+  await expect(text('10人份')).toBeVisible()
+  await expect(text('可在任务中心查看进度')).toBeHidden()
+  sandbox.world.moveClock(60_000)
+  await page.clock.fastForward(3000)
+  await expect(text('转换完成')).toBeVisible()
+  await expect(text('80%')).toBeVisible()
+  await expect(page.getByText('出品量超出目标设备上限')).toHaveCSS('color', 'rgb(255, 77, 79)')
+  await button('关闭').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  expect(readsOfFirst()).toBe(atCollapse)
+})

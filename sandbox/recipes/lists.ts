@@ -1,0 +1,60 @@
+import type { CreatorRow, 查询我的菜谱添加者 } from '@/services/recipes/creators'
+import type { queryRecipeShowPage, RecipeListQuery, searchMyRecipe, 查询我的菜谱 } from '@/services/recipes/library'
+
+import { answers, type Call, type Caller, type Handlers } from '../frame/answers'
+import { pageFrom1 } from '../frame/paging'
+import { findMerchant, membershipOf, orgsInScope } from '../merchants/scope'
+import { combinationOf } from './combinations'
+import { kitchenOf, liveRecipes, managedBy, ownedBy, usableAt } from './kitchens'
+import type { Recipe } from './records'
+import { rowsOf } from './views'
+
+const allows = <T>(wanted: T[] | undefined, ...held: T[]) => !wanted?.length || held.some((one) => wanted.includes(one))
+
+/** Applies all of a query that doesn't depend on an organisation. */
+export function filtered(recipes: Recipe[], query: RecipeListQuery): Recipe[] {
+  const name = query.recipeNameLike?.toLowerCase() ?? ''
+  const groupIds = query.groupIds?.map(Number)
+  const found = recipes.filter(
+    (recipe) =>
+      recipe.recipeName.toLowerCase().includes(name) &&
+      (typeof query.enabled !== 'boolean' || recipe.enabled === query.enabled) &&
+      (!query.hasConv || recipe.convertedAt !== undefined) &&
+      (!query.combinationCode || recipe.combinationCode === query.combinationCode) &&
+      allows(query.combinationCodes, recipe.combinationCode) &&
+      allows(query.productOptionalNos, combinationOf(recipe.combinationCode).optionalNo) &&
+      allows(query.recipeStatusIn, recipe.recipeStatus) &&
+      allows(query.createUserUuids, recipe.creatorUid) &&
+      allows(groupIds, ...recipe.groupIds),
+  )
+  if (query.sortWord !== 'createTime') return found
+  return found.sort((one, other) => (one.createdAt - other.createdAt) * (query.direction === 'DESC' ? -1 : 1))
+}
+
+export function pageOfRecipes(call: Call<RecipeListQuery>, recipes: Recipe[]) {
+  const page = pageFrom1(filtered(recipes, call.body), call.body)
+  return { ...page, content: rowsOf(call, page.content, call.body.includeSpecs) }
+}
+
+/** What the caller's scope owns, or its part below one organisation. A store's account also sees what its store may use. */
+export function myRecipes(caller: Caller, orgId?: string): Recipe[] {
+  const { accountType, scope, spaceId } = membershipOf(caller)
+  const recipes = liveRecipes(kitchenOf(caller))
+  if (accountType === 11) return recipes.filter(usableAt(findMerchant(caller)?.orgs ?? [], scope?.[0] ?? ''))
+  const managed = recipes.filter(managedBy(caller))
+  return orgId && orgId !== spaceId ? managed.filter(ownedBy(caller, orgsInScope(caller, [orgId]))) : managed
+}
+
+export function creatorsOf({ world }: Caller, recipes: Recipe[]): CreatorRow[] {
+  const creators = new Set(recipes.map(({ creatorUid }) => creatorUid))
+  return world.accounts.filter(({ userUid }) => creators.has(userUid)).map(({ userUid, name }) => ({ userUid, name }))
+}
+
+export const listHandlers: Handlers = {
+  'GET /recipe/user/showPage': answers<typeof queryRecipeShowPage>((call) => kitchenOf(call).showPage),
+  'POST /recipe/orgRecipe/queryMyRecipe': answers<typeof 查询我的菜谱>((call) => pageOfRecipes(call, myRecipes(call, call.body.orgId))),
+  'POST /recipe/merchant/recipe/query': answers<typeof searchMyRecipe>((call) => pageOfRecipes(call, liveRecipes(kitchenOf(call)))),
+  'GET /recipe/orgRecipe/queryMyRecipeUserUid': answers<typeof 查询我的菜谱添加者, unknown, CreatorRow[]>((call) =>
+    creatorsOf(call, myRecipes(call)),
+  ),
+}

@@ -1,0 +1,84 @@
+import { connect } from 'node:net'
+import { networkInterfaces } from 'node:os'
+
+import type { getStoreDetail, MerchantStore } from '@/services/merchants'
+
+import { useSandbox } from '../tests/useSandbox'
+import type { AccountWishes } from './accounts/addAccount'
+import { answers, eventStream, serves } from './frame/answers'
+import { startSandbox } from './sandbox'
+import { loopback, originOf, ports } from './settings'
+
+const sandbox = useSandbox()
+
+async function post(path: string, body: object, token = '', language = 'zh') {
+  const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}`, 'Accept-Language': language }
+  const answer = await fetch(originOf(ports.business) + path, { method: 'POST', headers, body: JSON.stringify(body) })
+  return answer.json()
+}
+
+const tokenOf = (username: string) => sandbox().control.signIn(username).accessToken
+
+test('a handler that differs from its service function fails the type check', () => {
+  // @ts-expect-error The store's name is missing.
+  answers<typeof getStoreDetail>(({ query }) => ({ storeId: query.storeId, merchantId: '1' }))
+  // @ts-expect-error The function sends no such field.
+  answers<typeof getStoreDetail>(({ query }) => ({ storeId: query.id, merchantId: '1', storeName: '' }))
+})
+
+test('a path that is answered twice fails the start', async () => {
+  const family = { business: { 'GET /twice': serves(() => 1) } }
+  await expect(startSandbox({}, [family, family])).rejects.toThrow('"GET /twice" is answered twice')
+})
+
+test('nobody reaches it from the network', async () => {
+  const others = Object.values(networkInterfaces()).flatMap((addresses) => addresses?.filter(({ internal }) => !internal) ?? [])
+  const reaches = (host: string) =>
+    new Promise((resolve) => {
+      const socket = connect({ host, port: sandbox().ports.business, timeout: 500 })
+      const end = (isReached: boolean) => () => resolve(socket.destroy() && isReached)
+      socket.on('connect', end(true)).on('error', end(false)).on('timeout', end(false))
+    })
+  expect(await reaches(loopback)).toBe(true)
+  expect(await Promise.all(['127.0.0.2', ...others.map(({ address }) => address)].map(reaches))).not.toContain(true)
+})
+
+test('the moved clock ends what lasts a minute, and signs nobody out', async () => {
+  const [host, guest] = [tokenOf('noodle'), tokenOf('chef')]
+  const { data } = await post('/merchant/space/generateSpaceQrcode', {}, host)
+  await post('/control/clock', { by: 3_600_000 })
+  expect(await post('/catering-auth/employee/merchant/app/scan4UserApplyJoin', data, guest, 'en')).toMatchObject({
+    msg: 'The QR code has expired. Refresh it and scan again',
+  })
+})
+
+test.each<[AccountWishes, number, boolean]>([
+  [{}, 24, true],
+  [{ scope: ['1001-E'], without: ['rapp_org'] }, 12, false],
+  [{ accountType: 11, permissions: ['rapp_org'] }, 1, true],
+  [{ spaceId: 'personal' }, 0, false],
+])('an account made with %j has %i stores; may manage organisations: %s', async (wishes, stores, mayManage) => {
+  const token = tokenOf(sandbox().control.addAccount(wishes).username)
+  const rights = await post('/catering-auth/auth/getCurUserResPermission', {}, token)
+  expect(rights.data.func.includes('rapp_org')).toBe(mayManage)
+  const listed: { data: MerchantStore[] } = await post('/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope', {}, token)
+  expect(listed.data).toHaveLength(stores)
+})
+
+test('a stream gives each event before the next one is there', async () => {
+  let goOn = () => {}
+  async function* events() {
+    const isRead = new Promise<void>((resolve) => (goOn = resolve))
+    yield { event: 'first', data: { a: 1 } }
+    await isRead
+    yield { data: 'two\nlines' }
+  }
+  const streaming = await startSandbox({}, [{ storage: { 'GET /events': serves(() => eventStream(events())) } }])
+  const reader = (await fetch(`http://${loopback}:${streaming.ports.storage}/events`)).body!.getReader()
+  const next = async () => Buffer.from((await reader.read()).value!).toString()
+  const first = await next()
+  goOn()
+  const second = await next()
+  await streaming.stop()
+  expect([first, second]).toEqual(['event: first\ndata: {"a":1}\n\n', 'data: two\ndata: lines\n\n'])
+})

@@ -1,0 +1,22 @@
+import type { GestureResponderEvent } from 'react-native'
+
+/** Two taps make a double tap when they are this near, in milliseconds and in points. */
+export const DOUBLE_TAP = { time: 450, distance: 24 }
+
+let last: { control: string; x: number; y: number; time: number } | undefined
+
+/**
+ * Whether a press is the second of a double tap that has hit another control than the first: a new screen, a row that moved up,
+ * the page under a dialog. The user can't have meant that one.
+ */
+export function isStrayTap(control: string, event: GestureResponderEvent | undefined): boolean {
+  const { pageX: x, pageY: y } = event?.nativeEvent ?? {}
+  // Keys and screen readers press without a place.
+  if (!x || !y) return false
+  const time = performance.now()
+  if (last && last.control !== control && time - last.time < DOUBLE_TAP.time && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP.distance) {
+    return true
+  }
+  last = { control, x, y, time }
+  return false
+}

@@ -1,2 +1,0 @@
-/** Whether an SMS code can go there. */
-export const isPhone = (text: string) => /^1\d{10}$/.test(text)

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native'
+
+import { SearchBar } from '@/components/forms/SearchBar'
+import { translate } from '@/i18n/translate'
+
+type Props = {
+  /** Gets the empty text when the search is cancelled. */
+  onSearch: (text: string) => void
+  onChangeText?: (text: string) => void
+}
+
+export const RecipeSearchBar = ({ onSearch, onChangeText }: Props) => (
+  <SearchBar
+    placeholder={translate('输入菜谱名称')}
+    onSubmitEditing={onSearch}
+    onCancel={() => onSearch('')}
+    onChangeText={onChangeText}
+    style={styles.bar}
+  />
+)
+
+const styles = StyleSheet.create({
+  bar: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: '#fff' },
+})

@@ -1,0 +1,120 @@
+import { useNavigation } from '@react-navigation/native'
+import { type ReactNode, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { useAction } from '@/components/hooks/useAction'
+import { Page } from '@/components/page/Page'
+import { goBack } from '@/core/navigation'
+import { confirm, tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { FilterButton } from '@/screens/recipes/shared/FilterButton'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+
+import { DeviceList } from '../DeviceList'
+import { EnabledTabs } from '../EnabledTabs'
+import { RecipeItem, recipeKey } from '../RecipeItem'
+import { isTicked } from './recipeSelection'
+import type { SelectableRecipes, useBatchTabs } from './useSelectableRecipes'
+
+type Props = {
+  tabs: ReturnType<typeof useBatchTabs>
+  searchBar: ReactNode
+  /** Of the button, of the toast while it works, and of both outcomes. */
+  texts: Record<'action' | 'working' | 'done' | 'refused', string>
+  send: (tab: SelectableRecipes) => Promise<ApiEnvelope>
+  onDone?: () => void
+  isFiltered: boolean
+  onFilterPress: () => void
+  /** The filter's drawer. */
+  children: ReactNode
+}
+
+/** Ticks recipes in two tabs and does one thing with those of the current tab. It stays open afterwards. */
+export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, onFilterPress, children }: Props) {
+  const navigation = useNavigation()
+  const openFilter = useEffectEvent(onFilterPress)
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => <FilterButton isActive={isFiltered} onPress={() => openFilter()} /> })
+  }, [navigation, isFiltered])
+
+  const [index, setIndex] = useState(0)
+  const tab = index === 0 ? tabs.enabled : tabs.disabled
+  const { run } = useAction({ cover: 'toast', title: texts.working })
+  const submit = () =>
+    run(async (wait) => {
+      const { isDone, msg } = await wait(send(tab).then((answer) => ({ isDone: answer.code === 0, msg: answer.msg })))
+      if (!isDone) return confirm({ title: texts.refused, message: msg, buttons: [{ title: translate('我知道了') }] })
+      tip(texts.done)
+      tab.clear()
+      tabs.refreshData()
+      onDone?.()
+    })
+
+  const footer = (
+    <View style={styles.bar}>
+      <View style={styles.selection}>
+        <Text style={styles.count}>
+          {translate('已选')} <Text style={styles.number}>{tab.count}</Text> {translate('个菜谱').trim()}
+        </Text>
+        <TrackedTouchable
+          accessibilityRole="checkbox"
+          aria-checked={tab.isAllSelected}
+          hitSlop={10}
+          onPress={() => tab.onAllToogleChecked(!tab.isAllSelected)}
+          style={styles.all}
+        >
+          <Checkbox checked={tab.isAllSelected} size={18} />
+          <Text style={styles.allText}>{translate('全选')}</Text>
+        </TrackedTouchable>
+      </View>
+      <Button type="ghost" title={translate('取消')} hitSlop={4} onPress={goBack} wrapperStyle={styles.button} />
+      {/* At once: what is sent is what showed at the press. */}
+      <Button
+        title={texts.action}
+        debounceDelay={0}
+        hitSlop={4}
+        disabled={!tab.count && !tab.selection.ids.length}
+        onPress={submit}
+        wrapperStyle={styles.button}
+      />
+    </View>
+  )
+  const pageOf = (own: SelectableRecipes) => ({ total: own.rows.total, list: <SelectableRecipeList {...own} /> })
+  return (
+    <Page header={searchBar} footer={footer}>
+      <EnabledTabs index={index} onIndexChange={setIndex} enabled={pageOf(tabs.enabled)} disabled={pageOf(tabs.disabled)} />
+      {children}
+    </Page>
+  )
+}
+
+const SelectableRecipeList = ({ rows, selection, toggle }: SelectableRecipes) => (
+  <DeviceList
+    rows={rows}
+    keyExtractor={recipeKey}
+    renderItem={({ item }) => (
+      <RecipeItem
+        checkbox
+        data={item}
+        checked={isTicked(selection, item.recipeId)}
+        showDraftTag={item.recipeStatus === -1}
+        onChange={toggle}
+      />
+    )}
+  />
+)
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  selection: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  count: { color: SECONDARY_COLOR, fontSize: 13 },
+  number: { color: ACCENT_COLOR, fontSize: 13 },
+  all: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  allText: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
+  button: { width: 92, height: 44 },
+})

@@ -1,0 +1,54 @@
+import type { ServerId } from '@/services/recipes/calls'
+import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceRecipes'
+
+/** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
+export type Selection = { isAll: boolean; ids: ServerId[] }
+
+/** The loaded rows of a list, with the number of all its rows and the filter that they answer. */
+export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilter }
+
+export const NOTHING: Selection = { isAll: false, ids: [] }
+export const EVERYTHING: Selection = { isAll: true, ids: [] }
+
+export const isTicked = ({ isAll, ids }: Selection, id: ServerId) => ids.includes(id) !== isAll
+
+export const toggled = ({ isAll, ids }: Selection, id: ServerId): Selection => ({
+  isAll,
+  ids: ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
+})
+
+export function countOf(selection: Selection, listed: Listed): number {
+  if (!selection.isAll) return selection.ids.length
+  // What was unticked under another search need not be among these rows.
+  return Math.max(listed.ids.filter((id) => isTicked(selection, id)).length, listed.total - selection.ids.length)
+}
+
+export function isAllSelected(selection: Selection, listed: Listed): boolean {
+  const count = countOf(selection, listed)
+  return count > 0 && count === listed.total && (selection.isAll || selection.ids.every((id) => listed.ids.includes(id)))
+}
+
+/** What select-all leaves out; nothing when the ticked ids are to be sent. */
+function exceptionsOf(selection: Selection, listed: Listed): ServerId[] | undefined {
+  if (selection.isAll) return selection.ids
+  return isAllSelected(selection, listed) ? [] : undefined
+}
+
+const narrowedBy = ({ recipeName, recipeStatusIn }: DeviceRecipeFilter) => ({
+  recipeName: recipeName || undefined,
+  recipeStatusIn: recipeStatusIn ?? undefined,
+})
+
+export type BatchTarget = { cgid: string; enabled: boolean }
+
+export function assignmentOf(target: BatchTarget, selection: Selection, listed: Listed): Assignment {
+  const excludeRecipeIds = exceptionsOf(selection, listed)
+  if (!excludeRecipeIds) return { ...target, selectAll: false, recipeIds: selection.ids }
+  return { ...target, selectAll: true, excludeRecipeIds, ...narrowedBy(listed.filter), groupIds: listed.filter.groupIds ?? [] }
+}
+
+export function removalOf(target: BatchTarget, selection: Selection, listed: Listed): Removal {
+  const exceptRecipeIds = exceptionsOf(selection, listed)
+  if (!exceptRecipeIds) return { ...target, removeAll: false, recipeIds: selection.ids }
+  return { ...target, removeAll: true, exceptRecipeIds, ...narrowedBy(listed.filter) }
+}

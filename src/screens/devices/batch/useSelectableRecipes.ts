@@ -1,0 +1,41 @@
+import { useState } from 'react'
+
+import { usePagedList } from '@/components/lists/usePagedList'
+import type { DeviceRecipeFacts, DeviceRecipeFilter, distriRecipeList } from '@/services/deviceRecipes'
+
+import { type BatchTarget, countOf, EVERYTHING, isAllSelected, type Listed, NOTHING, toggled } from './recipeSelection'
+
+export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
+
+/** One tab of a batch screen: its rows and what is ticked. Ticks by hand outlast searches and filters. */
+export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
+  const rows = usePagedList(service, { query: { ...target, ...initParams }, uniqKey: 'recipeId' })
+  const [selection, setSelection] = useState(NOTHING)
+  if (selection.isAll && !rows.list.length) setSelection(NOTHING)
+  const toggle = ({ recipeId }: DeviceRecipeFacts) => setSelection((last) => toggled(last, recipeId))
+
+  const listed: Listed = { ids: rows.list.map(({ recipeId }) => recipeId), total: rows.total, filter: rows.answered ?? {} }
+  return {
+    target,
+    rows,
+    listed,
+    selection,
+    count: countOf(selection, listed),
+    isAllSelected: isAllSelected(selection, listed),
+    toggle,
+    onAllToogleChecked: (isOn: boolean) => {
+      if (rows.list.length) setSelection(isOn ? EVERYTHING : NOTHING)
+    },
+    clear: () => setSelection(NOTHING),
+    /** The fields join those of earlier calls. */
+    refreshData: (fields?: DeviceRecipeFilter) => void rows.handleRefresh(fields),
+  }
+}
+
+/** Both tabs of a batch screen. */
+export function useBatchTabs(service: typeof distriRecipeList, cgid: string, initParams?: { storeId?: string }) {
+  const enabled = useSelectableRecipes(service, { cgid, enabled: true }, initParams)
+  const disabled = useSelectableRecipes(service, { cgid, enabled: false }, initParams)
+  const refreshData = (fields?: DeviceRecipeFilter) => [enabled, disabled].forEach((tab) => tab.refreshData(fields))
+  return { enabled, disabled, refreshData }
+}

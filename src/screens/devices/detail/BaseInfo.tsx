@@ -1,0 +1,150 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { HINT_COLOR, PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { Failure } from '@/core/Failure'
+import { navigate } from '@/core/navigation'
+import { confirm, tip } from '@/core/popup'
+import { getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { AllocateTimeActionSheet } from '@/screens/orders/shared/AllocateTimeActionSheet'
+import { bindStore, type DeviceStore, getDeviceDetail, type IotDevice, unBindDevice, updateAlias } from '@/services/devices'
+import { dataOf } from '@/services/http/dataOf'
+import { assignTime, closeTimeAutoAssign, openTimeAutoAssign, type Sku } from '@/services/quotas'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
+
+import { isOnline, stateTextOf } from '../deviceFacts'
+import { useCurrentDevice } from '../shared/currentDevice'
+import { StoreActionSheet } from '../shared/StoreActionSheet'
+import { ActionBar } from './ActionBar'
+import { askForAlias } from './askForAlias'
+import { type DeviceAction, deviceActions } from './deviceActions'
+import { type DeviceRecord, FactsCard, QuotaCard } from './DeviceCards'
+import { leaveRemovedDevice } from './leaveRemovedDevice'
+
+async function loadDevice(deviceCgid: string): Promise<DeviceRecord> {
+  const device = dataOf(await getDeviceDetail({ deviceCgid }))
+  if (!device) throw new Failure(translate('设备不存在'))
+  return { ...device, deviceStateText: stateTextOf(device, getState().runAccredit?.deviceStateList ?? []), loadedAt: Date.now() }
+}
+
+/** What the server knows of the open device, and what can be done with it. */
+export function BaseInfo({ onLoad }: { onLoad: (device: IotDevice) => void }) {
+  const onData = (device: DeviceRecord) => {
+    if (!device.bindMerchantId) tip(translate('设备未绑定'))
+    onLoad(device)
+  }
+  const { data, emptyType, reload } = useLoad(loadDevice, useCurrentDevice().deviceCgid, { onReturn: true, onData })
+  return data ? <LoadedInfo device={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
+}
+
+function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Promise<void> }) {
+  const { deviceCgid, deviceAlias, deviceName, productKey, imageKey, bindStoreId } = device
+  const merchantId = useMerchantId()
+  const isPersonal = useIsPersonalSpace()
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const rights = useStore(({ app }) => app.authList)
+  const [sheet, setSheet] = useState<'stores' | 'packages'>()
+  const { run } = useAction({ cover: 'toast' })
+  const switching = useAction({ cover: 'toast' })
+
+  const change = (request: () => Promise<unknown>, done: string, options?: Parameters<typeof run>[1]) =>
+    run(async (wait) => {
+      await wait(request())
+      tip(done)
+      void reload()
+    }, options)
+
+  const rename = () => {
+    if (!isOnline(device)) return void tip(translate('设备离线'))
+    askForAlias(deviceAlias ?? '', (alias) => {
+      const request = () => updateAlias({ productKey, deviceAlias: alias, deviceName })
+      void change(request, translate('修改成功！'), { title: translate('请求中...'), fallback: translate('设置失败') })
+    })
+  }
+  const moveTo = (store: DeviceStore) => {
+    setSheet(undefined)
+    const request = () => bindStore({ deviceCgid, storeId: store.storeId, bindStoreId: store.bindStoreId || undefined })
+    void change(request, translate('绑定成功！'), { title: translate('绑定中...') })
+  }
+  const assignPackage = async ({ qty, unit }: Sku) => {
+    await change(() => assignTime({ deviceId: deviceCgid, merchantId, skuQty: qty, skuUnit: unit }), translate('操作成功'))
+    setSheet(undefined)
+  }
+  const switchPackages = (isOn: boolean) =>
+    switching.run(async (wait) => {
+      await wait((isOn ? openTimeAutoAssign : closeTimeAutoAssign)({ deviceId: deviceCgid, merchantId }))
+      await reload()
+    })
+  const unbind = () =>
+    void run(
+      async (wait) => {
+        await wait(unBindDevice({ bindStoreId, deviceCgid, deviceName, productKey }))
+        await leaveRemovedDevice(deviceCgid, translate('解绑成功！'))
+      },
+      { title: translate('解绑中...') },
+    )
+
+  const named = { imageKey, deviceCgid, deviceAlias }
+  const actions: Record<DeviceAction, () => unknown> = {
+    分配次数: () => navigate('DistriAndBackRunAccredit', { type: 'distri', ...named }),
+    收回次数: () =>
+      (device.runQuantityBalance ?? 0) > 0
+        ? navigate('DistriAndBackRunAccredit', { type: 'back', ...named })
+        : tip(translate('设备剩余次数不足，无法操作')),
+    次数明细: () => navigate('RunAccreditDetail', { from: 'myDevices', deviceId: deviceCgid }),
+    分配时长: () => setSheet('packages'),
+    设备停复机: () => navigate('DevicePowerOn', named),
+    解绑设备: () => askToUnbind(unbind),
+  }
+  const act = (action: DeviceAction) => (deviceCgid ? actions[action]() : tip(translate('设备不存在')))
+  const offered = deviceActions(device, rights ?? [])
+
+  return (
+    <Page
+      scrolls
+      contentStyle={styles.content}
+      footer={!isPersonal && offered.bar.length > 0 && <ActionBar {...offered} deviceCgid={deviceCgid} onPress={act} />}
+    >
+      <FactsCard device={device} showsStore={!isPersonal} onRename={rename} onMove={isOfStore ? undefined : () => setSheet('stores')} />
+      {!isPersonal && <QuotaCard device={device} isSwitching={switching.running} onSwitch={switchPackages} />}
+      <StoreActionSheet
+        show={sheet === 'stores'}
+        value={bindStoreId}
+        deviceCgid={deviceCgid}
+        onCancel={() => setSheet(undefined)}
+        onOk={moveTo}
+      />
+      <AllocateTimeActionSheet visible={sheet === 'packages'} onCancel={() => setSheet(undefined)} onConfirm={assignPackage} />
+    </Page>
+  )
+}
+
+const askToUnbind = (unbind: () => void) =>
+  confirm({
+    title: translate('提示'),
+    message: (
+      <>
+        <Text style={[styles.line, styles.question]}>{translate('是否确定解绑当前设备')}</Text>
+        <Text style={[styles.line, styles.warning]}>{translate('解绑后，当前将无法使用该设备。')}</Text>
+      </>
+    ),
+    buttons: [
+      { title: translate('取消'), color: HINT_COLOR },
+      { title: translate('确定'), color: PRIMARY_COLOR, onPress: unbind },
+    ],
+  })
+
+const styles = StyleSheet.create({
+  content: { gap: 10, padding: 12 },
+  line: { marginHorizontal: 18, fontSize: 15, lineHeight: 20, textAlign: 'center' },
+  question: { marginTop: 20, color: SECONDARY_COLOR },
+  warning: { marginTop: 4, color: RED_COLOR },
+})

@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { IconFont } from '@/components/basics/Icon'
+import { NoticeBand } from '@/components/basics/NoticeBand'
+import { Text } from '@/components/basics/Text'
+import { BORDER2_COLOR, DIVIDER_COLOR, HINT_COLOR, ONE_PIXEL, PRIMARY_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useAction } from '@/components/hooks/useAction'
+import { useRight } from '@/components/hooks/useRight'
+import { Auth } from '@/core/auth'
+import { confirm } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { TabView } from '@/platform/views/TabView'
+import { delDevice } from '@/services/devices'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useStore } from '@/store/useStore'
+
+import { isBluetoothStove } from '../deviceFacts'
+import { useCurrentDevice } from '../shared/currentDevice'
+import { LocalRecipe } from '../storeRecipes/LocalRecipe'
+import { Control } from '../stove/Control'
+import { Recipe } from '../stove/Recipe'
+import { TitleTab } from '../TitleTab'
+import { BaseInfo } from './BaseInfo'
+import { leaveRemovedDevice } from './leaveRemovedDevice'
+
+export function DeviceDetail() {
+  const device = useCurrentDevice()
+  const isPersonal = useIsPersonalSpace()
+  const quota = useStore(({ runAccredit }) => runAccredit.defaultArrearsQuota)
+  const [recipeSum, setRecipeSum] = useState(device.recipeSum)
+  useEffect(() => () => void dispatch({ type: 'runAccredit/updateState', payload: { newAddRecipe: [], deviceRecipeList: [] } }), [])
+
+  const isStove = isBluetoothStove(device)
+  const mayDelete = useRight(Auth.删除设备) && isStove
+  const routes = [
+    { key: 'first', title: '基本信息', isPresent: true },
+    { key: 'second', title: '菜谱管理', isPresent: useRight(Auth.菜谱管理) && isStove },
+    { key: 'third', title: '设备控制', isPresent: useRight(Auth.设备控制) && isStove },
+    { key: 'fourth', title: '设备菜谱', isPresent: useRight(Auth.我的设备设备菜谱管理) && !isStove && device.enableRecipeManageSection },
+  ].filter(({ isPresent }) => isPresent)
+  const [chosen, setIndex] = useState(0)
+  const index = Math.min(chosen, routes.length - 1)
+
+  const renderScene = ({ route: { key } }: { route: { key: string } }) => {
+    if (key === 'first') return <BaseInfo onLoad={(record) => setRecipeSum(record.recipeSum)} />
+    if (key === 'second') return <Recipe />
+    if (key === 'third') return <Control />
+    return index === 1 && <LocalRecipe />
+  }
+  const renderTabBar = () => (
+    <View style={styles.bar}>
+      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
+        {routes.map(({ key, title }, at) => (
+          <TitleTab
+            key={key}
+            title={translate(title)}
+            count={key === 'fourth' ? recipeSum : undefined}
+            isCurrent={at === index}
+            onPress={() => setIndex(at)}
+          />
+        ))}
+      </ScrollView>
+      {mayDelete && <DeleteButton deviceCgid={device.deviceCgid} />}
+    </View>
+  )
+
+  return (
+    <View style={styles.page}>
+      {!device.isFront && !isPersonal && <NoticeBand text={translate('每台设备允许运行授权次数欠费 {{time}} 次', { time: quota })} />}
+      <TabView navigationState={{ routes, index }} onIndexChange={setIndex} renderScene={renderScene} renderTabBar={renderTabBar} />
+    </View>
+  )
+}
+
+function DeleteButton({ deviceCgid }: { deviceCgid: string }) {
+  const { run, running } = useAction({ cover: 'toast', title: translate('正在删除设备...') })
+  const remove = () =>
+    void run(async (wait) => {
+      await wait(delDevice({ deviceCgid }))
+      await leaveRemovedDevice(deviceCgid, translate('删除成功！'))
+    })
+  const ask = () =>
+    confirm({
+      title: translate('删除提示'),
+      message: translate('是否删除该设备？'),
+      buttons: [
+        { title: translate('取消'), color: HINT_COLOR },
+        { title: translate('确认'), color: PRIMARY_COLOR, onPress: remove },
+      ],
+    })
+  return (
+    <TrackedTouchable disabled={running} onPress={ask} style={styles.delete}>
+      <View style={styles.separator} />
+      <Text style={styles.deleteText}>{translate('删除')}</Text>
+      <IconFont name="delete" size={16} color={SECONDARY_COLOR} />
+    </TrackedTouchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  bar: { flexDirection: 'row', borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
+  tabs: { paddingHorizontal: 4 },
+  delete: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingRight: 16 },
+  separator: { width: 1, height: 14, marginRight: 8, backgroundColor: DIVIDER_COLOR },
+  deleteText: { color: SECONDARY_COLOR, fontSize: 14 },
+})

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useLoad } from '@/components/hooks/useLoad'
+import { navigate } from '@/core/navigation'
+import { dispatch } from '@/core/state'
+import { Storage } from '@/core/storage'
+import { translate } from '@/i18n/translate'
+import { FilterButton } from '@/screens/recipes/shared/FilterButton'
+import { type DictionaryEntry, requestBasicData } from '@/services/catering'
+import type { BusinessCategory, IotDevice } from '@/services/devices'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+
+import { stateTextOf } from '../deviceFacts'
+import { DeviceList } from '../DeviceList'
+import { TitleTab } from '../TitleTab'
+import { DeviceRow } from './DeviceRow'
+import { EntryGrid } from './EntryGrid'
+import { useDevices } from './useDevices'
+
+type Props = {
+  kind: BusinessCategory
+  /** The first load of the product types has ended. */
+  initDevice: boolean
+  productKeyList: string[]
+  handleChangeType: (kind: BusinessCategory) => void
+  onClickFilter: () => void
+}
+
+const NO_STATES: DictionaryEntry[] = []
+
+export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeType, onClickFilter }: Props) {
+  const isPersonal = useIsPersonalSpace()
+  const isInFront = useIsInFront()
+  const [search, setSearch] = useState('')
+  const { rows, counts } = useDevices({ kind, search, productKeyList, isReady: initDevice && isInFront })
+  const deviceStateList = useLoad(requestBasicData, { code: 'DeviceOpsSer.DeviceState' }, { tell: 'quiet' }).data ?? NO_STATES
+
+  const searchBar = useRef<SearchBarHandle>(null)
+  const submit = (typed: string) => {
+    const text = typed.trim() && typed
+    if (!text) searchBar.current?.setTextBox('')
+    if (text === search) void rows.handleRefresh()
+    setSearch(text)
+  }
+
+  const open = (device: IotDevice, index: number) => {
+    const currentDevice = { ...device, isFront: kind === 'WEIGH_BUSINESS' }
+    dispatch({ type: 'runAccredit/updateState', payload: { currentDevice, deviceStateList } })
+    Storage.set('leaveIndex', index).catch(() => {})
+    navigate('DeviceDetail')
+  }
+  const renderItem = ({ item, index }: { item: IotDevice; index: number }) => (
+    <DeviceRow device={item} stateText={stateTextOf(item, deviceStateList)} showsStore={!isPersonal} onPress={() => open(item, index)} />
+  )
+
+  const tab = (own: BusinessCategory, title: string) => (
+    <TitleTab title={translate(title)} count={counts[own]} isCurrent={own === kind} onPress={() => handleChangeType(own)} />
+  )
+  return (
+    <>
+      <View style={styles.head}>
+        <SearchBar ref={searchBar} hideCancel placeholder={translate('输入设备别名搜索')} onSubmitEditing={submit} style={styles.search} />
+        <EntryGrid />
+        <View style={styles.bar}>
+          <View role="tablist" style={styles.kinds}>
+            {tab('COOK_BUSINESS', '后厨设备（简）')}
+            {!isPersonal && <View style={styles.separator} />}
+            {!isPersonal && tab('WEIGH_BUSINESS', '前厅设备（简）')}
+          </View>
+          <FilterButton isActive={productKeyList.length > 0} onPress={onClickFilter} />
+        </View>
+      </View>
+      <DeviceList key={kind} rows={rows} renderItem={renderItem} keyExtractor={cgidOf} emptyText={translate('暂无设备')} />
+    </>
+  )
+}
+
+const cgidOf = ({ deviceCgid }: IotDevice) => deviceCgid
+
+const styles = StyleSheet.create({
+  head: { backgroundColor: '#fff' },
+  search: { marginHorizontal: 12, marginVertical: 4 },
+  bar: { flexDirection: 'row', alignItems: 'center', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
+  kinds: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 4 },
+  separator: { width: 1, height: 14, backgroundColor: DIVIDER_COLOR },
+})

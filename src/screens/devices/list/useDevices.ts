@@ -1,0 +1,72 @@
+import { useState } from 'react'
+
+import { useOnReturn } from '@/components/hooks/useIsInFront'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Storage } from '@/core/storage'
+import { type BusinessCategory, type DeviceQuery, getIOTDevices, type IotDevice } from '@/services/devices'
+import { getDeviceAssets } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { useStoreScope } from '../shared/useStoreScope'
+
+/** Without a store there is nothing to ask for. */
+const findDevices = async (query: DeviceQuery) => (query.storeIds?.length === 0 ? null : getIOTDevices(query))
+
+/** What another screen has left under a key; it is read once. */
+async function take<T>(key: string): Promise<T | null> {
+  const value = await Storage.get<T | null>(key)
+  await Storage.remove(key)
+  return value
+}
+
+type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; isReady: boolean }
+
+/** The devices of one kind in the user's stores, and the counts of both kinds. Search and filter narrow only the listed one. */
+export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
+  const storeIds = useStoreScope()
+  const merchantId = useMerchantId()
+  const [counts, setCounts] = useState({ COOK_BUSINESS: 0, WEIGH_BUSINESS: 0 })
+  const counter = (counted: BusinessCategory) => (total: number) => setCounts((last) => ({ ...last, [counted]: total }))
+
+  const otherKind = kind === 'COOK_BUSINESS' ? 'WEIGH_BUSINESS' : 'COOK_BUSINESS'
+  const others = usePagedList(findDevices, {
+    query: { storeIds, businessCategory: otherKind },
+    initPage: 0,
+    size: 1,
+    sendOnInit: false,
+    tell: 'quiet',
+    onTotalChange: counter(otherKind),
+  })
+  const rows = usePagedList<IotDevice, DeviceQuery>(
+    (query) => {
+      void others.handleRefresh()
+      return findDevices(query)
+    },
+    {
+      query: {
+        deviceAlias: search || undefined,
+        storeIds,
+        productKeyList: productKeyList.length ? productKeyList : undefined,
+        businessCategory: kind,
+      },
+      initPage: 0,
+      uniqKey: 'deviceCgid',
+      readyToRequest: isReady,
+      onTotalChange: counter(kind),
+    },
+  )
+
+  // Until the list has been loaded anew, its rows show what happened in the detail.
+  const refreshBalance = async (index: number | null) => {
+    const deviceId = rows.list[index ?? -1]?.deviceCgid
+    const assets = deviceId && (await getDeviceAssets({ merchantId, deviceId }))
+    if (!assets) return
+    const { runQuantityBalance } = assets
+    rows.handleUpdateList((list) => list.map((row) => (row.deviceCgid === deviceId ? { ...row, runQuantityBalance } : row)))
+  }
+  const dropRow = (cgid: string | null) => cgid && rows.removeRows(({ deviceCgid }) => deviceCgid === cgid)
+  useOnReturn(() => void Promise.allSettled([take<number>('leaveIndex').then(refreshBalance), take<string>('delDeviceCgid').then(dropRow)]))
+
+  const isOfKind = rows.answered?.businessCategory === kind
+  return { counts, rows: isOfKind ? rows : { ...rows, list: [], loading: !rows.hasError || rows.loading } }
+}

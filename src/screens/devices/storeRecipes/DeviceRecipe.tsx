@@ -1,0 +1,71 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { useLoad } from '@/components/hooks/useLoad'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Page } from '@/components/page/Page'
+import { Auth } from '@/core/auth'
+import type { ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { deviceRecipeList, syncRecipeStaus } from '@/services/deviceRecipes'
+import { 获取商家菜谱列表分组, 获取门店菜谱分组列表 } from '@/services/recipes/groups'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { CountedTitle } from '../CountedTitle'
+import { RecipeSearchBar } from '../RecipeSearchBar'
+import { useCurrentDevice } from '../shared/currentDevice'
+import { FIRST_CHOICES, queryOf } from './deviceRecipeFilter'
+import { DeviceRecipeFilterBar } from './DeviceRecipeFilterBar'
+import { RecipeButtons, type RecipeRights, useAnyRight } from './RecipeButtons'
+import { StoreDeviceRecipeList } from './StoreDeviceRecipeList'
+
+const rights: RecipeRights = { remove: Auth.移除设备菜谱, update: Auth.更新设备菜谱, assign: Auth.分配设备菜谱 }
+
+/** The store recipes of a device, with all filters. */
+export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
+  const { cgid, storeId } = route.params
+  const { deviceCgid, deviceAlias } = useCurrentDevice()
+  const navigation = useNavigation()
+  useLayoutEffect(() => navigation.setOptions({ title: deviceAlias || translate('设备详情') }), [navigation, deviceAlias])
+
+  const merchantGroups = useLoad(获取商家菜谱列表分组, { page: 1, size: 50, merchantId: useMerchantId() }, { tell: 'quiet' })
+  const storeGroups = useLoad(获取门店菜谱分组列表, { page: 1, size: 50, storeId: storeId ?? '' }, { tell: 'quiet' })
+  const sync = useLoad(syncRecipeStaus, { cgid: deviceCgid }, { ready: deviceCgid !== '' })
+
+  const [choices, setChoices] = useState(FIRST_CHOICES)
+  const [search, setSearch] = useState('')
+  const isInit = !merchantGroups.loading && !storeGroups.loading
+  const filter = isInit ? { ...queryOf(choices), recipeName: search || undefined } : queryOf(FIRST_CHOICES)
+  const rows = usePagedList(deviceRecipeList, { query: { cgid, ...filter }, size: 10, uniqKey: 'recipeId' })
+
+  const header = (
+    <>
+      <RecipeSearchBar onSearch={setSearch} />
+      <DeviceRecipeFilterBar
+        choices={choices}
+        merchantGroups={merchantGroups.data?.content ?? []}
+        storeGroups={storeGroups.data?.content ?? []}
+        onChange={setChoices}
+      />
+    </>
+  )
+  const footer = useAnyRight(rights) && (
+    <RecipeButtons
+      cgid={cgid}
+      rights={rights}
+      isSyncing={Boolean(sync.data?.autoAssign)}
+      refreshRecipeList={() => void rows.handleRefresh()}
+    />
+  )
+  return (
+    <Page header={header} footer={footer} footerStyle={styles.footer}>
+      <CountedTitle title={translate('菜谱列表')} total={rows.total} />
+      <StoreDeviceRecipeList rows={rows} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row' },
+})

@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
+import { useRight } from '@/components/hooks/useRight'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Page } from '@/components/page/Page'
+import { Auth } from '@/core/auth'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { deviceRecipeList, switchSyncRecipe, syncRecipeStaus } from '@/services/deviceRecipes'
+
+import { EnabledTabs } from '../EnabledTabs'
+import { RecipeSearchBar } from '../RecipeSearchBar'
+import { useCurrentDevice } from '../shared/currentDevice'
+import { RecipeButtons, type RecipeRights, useAnyRight } from './RecipeButtons'
+import { StoreDeviceRecipeList } from './StoreDeviceRecipeList'
+
+const rights: RecipeRights = { remove: Auth.我的设备移除设备菜谱, update: Auth.我的设备更新设备菜谱, assign: Auth.我的设备分配设备菜谱 }
+
+const useRecipes = (cgid: string, enabled: boolean, search: string) =>
+  usePagedList(deviceRecipeList, { query: { cgid, enabled, recipeName: search || undefined }, size: 10, uniqKey: 'recipeId' })
+
+/** The store recipes of the open device, as a tab of its detail. */
+export function LocalRecipe() {
+  const cgid = useCurrentDevice().deviceCgid
+  const [search, setSearch] = useState('')
+  const [index, setIndex] = useState(0)
+  const enabled = useRecipes(cgid, true, search)
+  const disabled = useRecipes(cgid, false, search)
+  const refreshRecipeList = () => void Promise.all([enabled.handleRefresh(), disabled.handleRefresh()])
+
+  const sync = useLoad(syncRecipeStaus, { cgid })
+  const isSyncing = Boolean(sync.data?.autoAssign)
+  const { run } = useAction({ cover: 'toast' })
+  const toggleSync = () =>
+    run(async (wait) => {
+      await wait(switchSyncRecipe({ cgid, autoAssign: !isSyncing }))
+      tip(translate('操作成功！'))
+      refreshRecipeList()
+      await sync.reload()
+    })
+
+  const maySync = useRight(Auth.我的设备同步店铺菜谱)
+  const hasButtons = useAnyRight(rights)
+  const footer = (maySync || hasButtons) && (
+    <View style={styles.bar}>
+      {maySync && (
+        <TrackedTouchable
+          accessibilityRole="checkbox"
+          aria-checked={isSyncing}
+          track={{ eventName: translate('同步店铺菜谱') }}
+          onPress={toggleSync}
+          style={styles.sync}
+        >
+          <Checkbox checked={isSyncing} size={18} />
+          <Text style={[styles.syncText, isSyncing && styles.on]}>{translate('同步店铺菜谱')}</Text>
+        </TrackedTouchable>
+      )}
+      {hasButtons && <RecipeButtons cgid={cgid} rights={rights} isSyncing={isSyncing} refreshRecipeList={refreshRecipeList} />}
+    </View>
+  )
+  return (
+    <Page header={<RecipeSearchBar onSearch={setSearch} />} footer={footer}>
+      <EnabledTabs
+        index={index}
+        onIndexChange={setIndex}
+        enabled={{ total: enabled.total, list: <StoreDeviceRecipeList rows={enabled} /> }}
+        disabled={{ total: disabled.total, list: <StoreDeviceRecipeList rows={disabled} /> }}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 10 },
+  sync: { maxWidth: 116, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  syncText: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 12 },
+  on: { color: ACCENT_COLOR },
+})

@@ -1,0 +1,107 @@
+import type { DefineOption, DeviceStepData, LoopName } from '@/services/recipes/laneSteps'
+
+import { type Defines, isInBand, isSet, LOOPS } from './deviceDefine'
+import { type BandField, getTemperatureEndCondition, type PotDevice, type PotValues } from './potValues'
+import { CO_STIR, COUNTER_STIR, DirectionEnum, FULL_STOP, getStirMode, NO_STIR, NOT_STIRRING, SpeedEnum, STIRRING, SWING } from './stirModes'
+
+// Each choice gives the fields that it changes; `changePot` takes them over and draws the consequences.
+
+export type PotChange = Partial<PotValues>
+export type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
+
+const { Clockwise, Anticlockwise, Swing } = DirectionEnum
+const { Static, Slow } = SpeedEnum
+
+export function chooseStirMode(values: PotValues, mode: string): PotChange {
+  const raised = (speed?: string | null) => (isSet(speed) && speed !== Static ? speed : Slow)
+  const stirring = { relativeDirection: Clockwise, speed: raised(values.speed), stirSpeed: raised(values.stirSpeed) }
+  const changes: Record<string, PotChange> = {
+    [COUNTER_STIR.value]: { ...stirring, direction: Anticlockwise },
+    [CO_STIR.value]: { ...stirring, direction: Clockwise },
+    [NO_STIR.value]: { direction: Anticlockwise, speed: raised(values.speed), stirSpeed: Static, relativeDirection: undefined },
+    [SWING.value]: { direction: Swing, speed: undefined, stirSpeed: undefined, relativeDirection: undefined },
+    [FULL_STOP.value]: { direction: undefined, speed: Static, stirSpeed: Static, relativeDirection: undefined, power: '0', controlType: 'power' },
+  }
+  return changes[mode] ?? {}
+}
+
+/** A speed chip of a device with stir modes. */
+export const chooseModeSpeed = ({ direction, relativeDirection }: PotValues, change: PotChange): PotChange =>
+  isSet(direction) || isSet(relativeDirection) ? change : { ...change, relativeDirection: Clockwise, direction: Anticlockwise }
+
+export function chooseSpeed(defines: Defines, { direction }: PotValues, speed: string): PotChange {
+  if ((defines.direction?.data?.length ?? 0) <= 2) return { speed }
+  return { speed, direction: speed === Static ? undefined : direction || Clockwise }
+}
+
+export function chooseDirection(defines: Defines, values: PotValues, direction: string): PotChange {
+  if (direction === Swing) return { direction, speed: undefined, stirSpeed: undefined, relativeDirection: undefined }
+  return {
+    direction,
+    speed: values.speed || Slow,
+    relativeDirection: values.relativeDirection || defines.relativeDirection?.data?.[0]?.value,
+    stirSpeed: values.stirSpeed || defines.stirSpeed?.data?.[0]?.value,
+  }
+}
+
+export const chooseLoop = (defines: Defines, loop: LoopName): PotChange => ({
+  controlType: 'temperature',
+  ...Object.fromEntries(LOOPS.map((name) => [name, name === loop ? defines[loop]?.data?.[0] : undefined])),
+})
+
+/** The band in which a field's value lies; while it is typed, the band in which the typing began. */
+export function bandOf(defines: Defines, values: PotValues, field: BandField): DefineOption | undefined {
+  const value = values.typing?.field === field ? values.typing.before : values[field]
+  const options = defines[field]?.data ?? []
+  if (!isSet(value)) return undefined
+  return options.find((option) => Number(option.value) === Number(value)) ?? options.find((option) => isInBand(option, value))
+}
+
+/** Takes a keystroke as it is: on the way to 120 lies 1, which would mean "stand still". */
+export const typeValue = (values: PotValues, field: BandField, text: string): PotValues => ({
+  ...values,
+  [field]: text,
+  typing: values.typing ?? { field, before: values[field] },
+})
+
+function endTyping(defines: Defines, values: PotValues): PotValues {
+  if (!values.typing) return values
+  const { field } = values.typing
+  const band = bandOf(defines, values, field)
+  const text = values[field] ?? ''
+  const isAllowed = band && /^-?\d*$/.test(text) && isInBand(band, text)
+  const value = isAllowed ? String(Number(text)) : (band?.value ?? '0')
+  return { ...values, ...(field === 'speed' ? chooseSpeed(defines, values, value) : { [field]: value }), typing: undefined }
+}
+
+function followStirState(defines: Defines, values: PotValues, cache: StirCache): PotChange {
+  if (!defines.stirState) return {}
+  if (Number(values.stirState) === Number(NOT_STIRRING)) return { stirSpeed: undefined, relativeDirection: undefined }
+  if (Number(values.stirState) !== Number(STIRRING)) return {}
+  return {
+    stirSpeed: values.stirSpeed || cache.stirSpeed || defines.stirSpeed?.data?.slice(0, 3).at(-1)?.value,
+    relativeDirection: values.relativeDirection || cache.relativeDirection || defines.relativeDirection?.data?.[0]?.value,
+  }
+}
+
+/** A device with stir modes is always in one of them, unless its arm is switched off. */
+function followStirMode({ defines, supportStirMode }: PotDevice, values: PotValues): PotChange {
+  if (!supportStirMode || (defines.stirState && Number(values.stirState) === Number(NOT_STIRRING))) return {}
+  const mode = getStirMode(values)
+  return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? chooseStirMode(values, COUNTER_STIR.value) : {}
+}
+
+/** The values after a choice, checked and at one with each other. Without a choice it only ends the typing and corrects them. */
+export function changePot(
+  device: PotDevice,
+  before: PotValues,
+  cache: StirCache,
+  choice: PotChange | ((values: PotValues) => PotChange) = {},
+): PotValues {
+  let values = endTyping(device.defines, before)
+  values = { ...values, ...(typeof choice === 'function' ? choice(values) : choice) }
+  values = { ...values, ...followStirState(device.defines, values, cache) }
+  values = { ...values, ...followStirMode(device, values) }
+  const lacksTarget = values.controlType === 'temperature' && !getTemperatureEndCondition(device.defines, values)
+  return lacksTarget ? { ...values, checkTemperature: false } : values
+}

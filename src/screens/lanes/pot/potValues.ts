@@ -1,0 +1,87 @@
+import type { DeviceStepData, PotField, PotValueField } from '@/services/recipes/laneSteps'
+
+import { type Defines, getCookSceneRefName, isSet, LOOPS, SCENE_FIELDS } from './deviceDefine'
+import { DirectionEnum, SpeedEnum } from './stirModes'
+
+export type ControlType = 'power' | 'temperature'
+export type BandField = 'speed' | 'stirSpeed' | 'position'
+
+/** A pot step while it is edited. It holds a power and a temperature; `controlType` says which of them is stored. */
+export type PotValues = DeviceStepData & {
+  controlType: ControlType
+  /** The step waits until its temperature is reached. */
+  checkTemperature: boolean
+  /** A field whose text is still being typed, and so unchecked, with its value before that. */
+  typing?: { field: BandField; before?: string | null }
+}
+
+/** What the rules of the pot controls must know. */
+export type PotDevice = { defines: Defines; supportStirMode: boolean }
+
+/** In the order in which a step's text names them. */
+const POT_FIELDS: PotField[] = [
+  'power',
+  'temperature',
+  'direction',
+  'speed',
+  'position',
+  'relativeDirection',
+  'stirSpeed',
+  'stirState',
+  'cookScene',
+  ...SCENE_FIELDS,
+  ...LOOPS,
+]
+const TEMPERATURE_MODE_FIELDS: PotField[] = ['temperature', 'cookScene', ...SCENE_FIELDS, ...LOOPS]
+
+export const controlTypeOf = (data: DeviceStepData | null | undefined): ControlType =>
+  [data?.temperature, data?.cookScene, ...LOOPS.map((loop) => data?.[loop])].some(isSet) ? 'temperature' : 'power'
+
+/** The settings that go to the device: what is set, of the chosen way of heating only. */
+export function storedPotData(values: DeviceStepData & { controlType: ControlType }): DeviceStepData {
+  const unused = values.controlType === 'power' ? TEMPERATURE_MODE_FIELDS : ['power']
+  return Object.fromEntries(POT_FIELDS.filter((field) => isSet(values[field]) && !unused.includes(field)).map((field) => [field, values[field]]))
+}
+
+/** A step's settings, completed by the device's first options. */
+export function getDefaultDeviceData({ defines, supportStirMode }: PotDevice, stored?: DeviceStepData | null): PotValues {
+  const data = stored ?? {}
+  const swings = data.direction === DirectionEnum.Swing
+  const withoutDefault: { [Field in PotValueField]?: boolean } = {
+    direction: data.speed === SpeedEnum.Static,
+    speed: swings,
+    stirSpeed: swings || Boolean(defines.stirState),
+    relativeDirection: swings || Boolean(defines.stirState) || supportStirMode,
+  }
+  const loop = LOOPS.find((name) => data[name]) ?? LOOPS.find((name) => defines[name])
+
+  function defaultOf(field: PotField) {
+    const first = defines[field]?.data?.[0]
+    if (LOOPS.some((name) => name === field)) return field === loop ? first : undefined
+    return withoutDefault[field as PotValueField] ? undefined : first?.value
+  }
+  const fields: DeviceStepData = Object.fromEntries(POT_FIELDS.map((field) => [field, isSet(data[field]) ? data[field] : defaultOf(field)]))
+  return { ...fields, controlType: controlTypeOf(data), checkTemperature: false }
+}
+
+/** The temperature that a step aims at; "0" stands for no heat, and for a level, which has no degrees. */
+export function getTemperatureWithScene(defines: Defines, data: DeviceStepData): string | undefined {
+  if (isSet(data.temperature)) return data.temperature
+  const field = getCookSceneRefName(defines.cookScene?.data, data.cookScene)
+  return field === 'temperatureLevel' ? '0' : (field && data[field]) || undefined
+}
+
+function getFunTypeEnd({ rgTempLoop, szTempLoop }: DeviceStepData): string | undefined {
+  const { targetTemperature } = rgTempLoop?.valueExtend ?? {}
+  const { endSensor, endTemperature } = szTempLoop?.valueExtend ?? {}
+  if (isSet(targetTemperature)) return `T2=${targetTemperature}`
+  return isSet(endSensor) && isSet(endTemperature) ? `${endSensor}=${endTemperature}` : undefined
+}
+
+/** The condition under which the step's temperature counts as reached; none when it aims at none. */
+export function getTemperatureEndCondition(defines: Defines, values: PotValues): string | undefined {
+  const data = storedPotData(values)
+  if (data.rgTempLoop || data.szTempLoop) return getFunTypeEnd(data)
+  const temperature = getTemperatureWithScene(defines, data)
+  return temperature && `temperature=${temperature}`
+}

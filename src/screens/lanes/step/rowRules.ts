@@ -1,0 +1,128 @@
+import { roundTo } from '@/core/numbers'
+import { translate } from '@/i18n/translate'
+import type { SeasoningGroup } from '@/services/recipes/ingredients'
+import type { StepIngredient } from '@/services/recipes/laneSteps'
+
+import { LOOSE_ITEMS, type RemainingGroup } from '../program/getFinalPreset'
+
+const GROUPED_PRESET_COMBINATION_CODE = '7f15cdfbaab75652b6f9972be5ff032e'
+const LIQUID_STARCH_COMBINATION_CODES = [
+  GROUPED_PRESET_COMBINATION_CODE,
+  'ae75dc92deb65b5eb66e818812336c97',
+  '5bed6616ee225a5aa0823ddcedde0008',
+  'c8b026fbf3965ff7aa40f4d1f83973b5',
+]
+const LARGE_STEP_COMBINATION_CODES = ['164c0538938041c7b12ce15a48a1faff', '1064f5df24465c3e91ebaaa83b98c770']
+
+/** What a device allows in one step. */
+export type RowRules = {
+  maxIngNumbs: number
+  /** How long a typed text of an ingredient step may be. */
+  tipLength: number
+  offersGroups: boolean
+  /** Where the device can't dispense both at once, the codes of its liquids and of its water starch. */
+  apart?: { liquids: string[]; starch?: string }
+  /** The spec's planned ingredients in full. */
+  flatPreset: StepIngredient[]
+}
+
+export const TIP_LENGTH = 90
+
+type Device = { combinationCode?: string | null; supportMultiSpecSum?: number | null; deviceSeasoning?: SeasoningGroup[] | null }
+
+export function rowRulesOf({ combinationCode, supportMultiSpecSum, deviceSeasoning }: Device, flatPreset: StepIngredient[]): RowRules {
+  const code = combinationCode ?? ''
+  const isLarge = LARGE_STEP_COMBINATION_CODES.includes(code) || (supportMultiSpecSum ?? 0) > 1
+  const offersGroups = code === GROUPED_PRESET_COMBINATION_CODE
+  const codesOf = (name: string) =>
+    deviceSeasoning?.find(({ groupName }) => groupName === name)?.ingredientList?.map(({ ingredientCode }) => ingredientCode) ?? []
+  const apart = { liquids: [...codesOf('liquid'), ...(offersGroups ? codesOf('water') : [])], starch: codesOf('waterstarch')[0] }
+  return {
+    maxIngNumbs: isLarge ? 15 : offersGroups ? 7 : 4,
+    tipLength: isLarge ? 320 : TIP_LENGTH,
+    offersGroups,
+    apart: LIQUID_STARCH_COMBINATION_CODES.includes(code) ? apart : undefined,
+    flatPreset,
+  }
+}
+
+/** One planned item with what is left of it, or several that go in together. */
+export type PresetChip = StepIngredient[]
+
+export const presetChipsOf = (remaining: RemainingGroup[], { offersGroups }: RowRules): PresetChip[] =>
+  remaining.flatMap(({ groupName, ingredientList }) =>
+    offersGroups && groupName !== LOOSE_ITEMS ? [ingredientList] : ingredientList.map((item) => [item]),
+  )
+
+/** The rows afterwards, and what the user is to be told. */
+export type RowChange = { rows: StepIngredient[]; tip?: string }
+
+const starchTip = () => translate('水淀粉和液体调料不可同时投放')
+const limitTip = ({ maxIngNumbs }: RowRules) => translate('该机型一次最多只能添加{{maxIngNumbs}}个用料', { maxIngNumbs })
+
+const rounded = (row: StepIngredient) => (row.ingredientQuantity ? { ...row, ingredientQuantity: roundTo(row.ingredientQuantity, 2) } : row)
+const namesake = (rows: StepIngredient[], { ingredientName }: StepIngredient) =>
+  ingredientName ? rows.find((row) => row.ingredientName === ingredientName) : undefined
+
+export const withRow = (rows: StepIngredient[], index: number, row: StepIngredient) => rows.map((old, at) => (at === index ? row : old))
+
+function mixesStarchAndLiquid(rows: StepIngredient[], item: StepIngredient, { apart }: RowRules): boolean {
+  if (!apart?.starch) return false
+  const isStarch = ({ ingredientCode }: StepIngredient) => ingredientCode === apart.starch
+  const isLiquid = ({ ingredientCode }: StepIngredient) => apart.liquids.includes(ingredientCode ?? '')
+  return (isStarch(item) && rows.some(isLiquid)) || (isLiquid(item) && rows.some(isStarch))
+}
+
+export const appendRow = (rows: StepIngredient[], row: StepIngredient, rules: RowRules): RowChange =>
+  rows.length < rules.maxIngNumbs ? { rows: [...rows, row] } : { rows, tip: limitTip(rules) }
+
+function fillIn(rows: StepIngredient[], item: StepIngredient, rules: RowRules): RowChange {
+  const empty = rows.findIndex(({ ingredientName }) => !ingredientName)
+  return empty < 0 ? appendRow(rows, rounded(item), rules) : { rows: withRow(rows, empty, rounded(item)) }
+}
+
+function pickItem(rows: StepIngredient[], item: StepIngredient, rules: RowRules): RowChange {
+  const present = namesake(rows, item)
+  if (!present) return mixesStarchAndLiquid(rows, item, rules) ? { rows, tip: starchTip() } : fillIn(rows, item, rules)
+  const { ingredientQuantity } = rules.flatPreset.find(({ ingredientCode }) => ingredientCode === item.ingredientCode) ?? item
+  return { rows: withRow(rows, rows.indexOf(present), { ...present, ingredientQuantity }) }
+}
+
+function pickGroup(rows: StepIngredient[], items: StepIngredient[], rules: RowRules): RowChange {
+  const missing = items.filter((item) => !namesake(rows, item))
+  const allowed = missing.filter((item) => !mixesStarchAndLiquid(rows, item, rules))
+  const raised = rows.map((row) => {
+    const offered = namesake(items, row)?.ingredientQuantity ?? 0
+    return rounded(offered > (row.ingredientQuantity ?? 0) ? { ...row, ingredientQuantity: offered } : row)
+  })
+  if (!missing.length) return { rows: raised, tip: translate('用料已存在') }
+  const filled = allowed.reduce((before, item) => fillIn(before, item, rules).rows, raised)
+  return { rows: filled, tip: allowed.length < missing.length ? starchTip() : undefined }
+}
+
+export const pickPreset = (rows: StepIngredient[], chip: PresetChip, rules: RowRules): RowChange =>
+  chip.length > 1 ? pickGroup(rows, chip, rules) : pickItem(rows, chip[0]!, rules)
+
+/** Amounts are matched with the plan by code, so a second ingredient of a planned name can't be told from it. */
+export const hasPlannedNamesake = (picked: StepIngredient, { flatPreset }: RowRules): boolean =>
+  flatPreset.some(({ ingredientName, ingredientCode }) => ingredientName === picked.ingredientName && ingredientCode !== picked.ingredientCode)
+
+/** Puts an ingredient of the library in the place of a row, which leaves it its amount. */
+export function pickFromLibrary(rows: StepIngredient[], index: number, picked: StepIngredient, rules: RowRules): RowChange {
+  const pressed = rows[index] ?? {}
+  const others = rows.filter((_, at) => at !== index)
+  if (mixesStarchAndLiquid(others, picked, rules)) return { rows, tip: starchTip() }
+  if (pressed.ingredientName === picked.ingredientName) return { rows }
+  if (namesake(others, picked)) return { rows, tip: translate('用料已存在') }
+  const row: StepIngredient = {
+    originalIngredientCode: pressed.originalIngredientCode || '',
+    ingredientCode: picked.custom ? (namesake(rules.flatPreset, picked)?.ingredientCode ?? '') : picked.ingredientCode,
+    ingredientName: picked.ingredientName,
+    ingredientType: picked.ingredientType,
+    ingredientQuantity: pressed.ingredientQuantity || rounded(picked).ingredientQuantity || 0,
+    ingredientUnit: 'g',
+    custom: picked.custom || false,
+    auto: picked.auto || false,
+  }
+  return { rows: withRow(rows, index, row) }
+}

@@ -1,0 +1,51 @@
+import { useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { Text } from '@/components/basics/Text'
+import { TrackedPressable } from '@/components/basics/Tracked'
+import { timePicker } from '@/core/popup'
+import { getTimeText } from '@/i18n/timeText'
+import { translate } from '@/i18n/translate'
+import type { LaneStep } from '@/services/recipes/laneSteps'
+
+import { INIT_MAX_TIME_PAGE } from '../program/timeAxis'
+import { usePlace } from './Block'
+import { LINE_COLOR } from './FixedCurrentTimeLine'
+import type { LaneDrag } from './laneDrag'
+import { moveEnd } from './programEdits'
+
+type Props = { end: LaneStep; top: number; canvasHeight: number; drag: LaneDrag; isHeld: boolean; dragDisabled: boolean }
+
+/** The bar at which the cooking ends, with a veil over all that lies after it. */
+export function EndMask({ end, top, canvasHeight, drag, isHeld, dragDisabled }: Props) {
+  const place = usePlace(drag, top, isHeld)
+  const shownSecond = () => (isHeld ? drag.getSecond() : end.index)
+  const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
+
+  function pickTime() {
+    if (dragDisabled || !drag.isTap()) return
+    timePicker({ title: translate('确认烹饪结束时间'), initTime: end.index, page: INIT_MAX_TIME_PAGE, onConfirm: (picked) => moveEnd(end, picked) })
+  }
+
+  return (
+    <Animated.View pointerEvents="box-none" style={[styles.place, place]}>
+      <View onStartShouldSetResponderCapture={() => drag.touch({ type: end.type, step: end, top })}>
+        <TrackedPressable track={{ eventName: translate('烹饪结束时间修改') }} onPress={pickTime} style={[styles.bar, isHeld && styles.raised]}>
+          <Text numberOfLines={1} style={styles.text}>
+            {translate('烹饪结束(预计{{time}})', { time: getTimeText(second) })}
+          </Text>
+        </TrackedPressable>
+      </View>
+      <View style={[styles.veil, { height: canvasHeight }]} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bar: { height: 28, alignItems: 'center', justifyContent: 'center', backgroundColor: LINE_COLOR },
+  raised: { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.35)' },
+  text: { color: '#fff', fontSize: 13, fontWeight: 'bold' },
+  veil: { backgroundColor: 'rgba(93, 110, 127, 0.14)', pointerEvents: 'none' },
+})

@@ -1,0 +1,207 @@
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { LayoutAnimation, StyleSheet, View } from 'react-native'
+
+import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
+import { useAction } from '@/components/hooks/useAction'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { useOnReturn } from '@/components/hooks/useIsInFront'
+import { exitConfirm } from '@/components/page/exitConfirm'
+import { Page } from '@/components/page/Page'
+import { isEqual } from '@/core/isEqual'
+import { goBack, navigate, type ScreenProps } from '@/core/navigation'
+import { timePicker } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { track } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import type { UnitSystem } from '@/screens/recipe-editor/shared/units'
+import { useAiState } from '@/screens/recipe-editor/shared/useAiState'
+import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/services/recipes/laneSteps'
+import { useStore } from '@/store/useStore'
+
+import { lastSecondOf } from '../program/availability'
+import { calculateTopByIndex, genFixHeightBlockInfo, INIT_MAX_TIME_PAGE, TIME_SIZE } from '../program/timeAxis'
+import { atSecond, hasSteps, isFinished, laneStepsOf } from '../shared/laneProgram'
+import { PreviewDevice, PreviewIngredient, PreviewPrompt, ShowPreviewFeedBox } from '../shared/stepPreviews'
+import { ActionMask } from './ActionMask'
+import { LaneCanvas } from './LaneCanvas'
+import type { Grip } from './laneDrag'
+import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
+import { LanesHeader, LanesMenu } from './LanesHeader'
+import { addStep, currentProgram, deleteStep, moveEnd, potDataAt, replaceStep, setEnd } from './programEdits'
+import { createRecordingTimer } from './recordingTimer'
+
+/** The room below the latest step, and below the last page. */
+const TAIL = 200
+const BOTTOM_PADDING = 100
+
+/** A spec's cooking program on its lanes. */
+export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>) {
+  const { recipeId, disabled: viewOnly = false, disableRightButton = false } = params
+  const program = useProgram()
+  const saved = useStore(({ record }) => record.steps)
+  const specId = useStore(({ record, recipe }) => record.specId ?? recipe.currentSpec.specId)
+  const supportStirMode = useStore(({ recipe }) => recipe.supportStirMode)
+  const unitSystem = useUnitSystem()
+  const { pass: aiPass } = useAiState()
+  const { run, running: isSaving, isInFront } = useAction()
+  const keepRecord = useRecordLifetime()
+
+  const [opened] = useState(program)
+  const [isSyncAdjustMode, setSyncAdjustMode] = useState(false)
+  const [editedGroup, setEditedGroup] = useState<number>()
+  useOnReturn(() => setEditedGroup(undefined))
+
+  const [scroll] = useState(createLaneScroll)
+  const [timer] = useState(() => createRecordingTimer(scroll))
+  const phase = useSyncExternalStore(timer.subscribe, timer.getPhase, timer.getPhase)
+  const scrolledPages = useSyncExternalStore(scroll.subscribe, scroll.getPages, scroll.getPages)
+  const { blockTimes } = genFixHeightBlockInfo(laneStepsOf(program))
+  const endSecond = program.completeSteps[0]?.index
+  const programHeight = calculateTopByIndex(endSecond ?? lastSecondOf(program), blockTimes) + TAIL
+  const pages = Math.max(scrolledPages, Math.ceil(programHeight / PAGE_HEIGHT))
+  useLayoutEffect(() => timer.follow(blockTimes, endSecond ?? TIME_SIZE * pages), [timer, blockTimes, endSecond, pages])
+  useEffect(() => timer.switchOff, [timer])
+
+  const isUnchanged = isEqual(program, saved)
+
+  function save() {
+    if (specId === undefined) return
+    const submit = () => void run(() => dispatch({ type: 'record/submit', payload: { recipeId, specId, steps: currentProgram() } }))
+    if (isFinished(currentProgram())) submit()
+    else askForEnd(0, submit)
+  }
+
+  function leave() {
+    if (isSaving || !isInFront()) return
+    if (viewOnly || isUnchanged) goBack()
+    else exitConfirm(goBack, save)
+  }
+  useBackButton(() => {
+    leave()
+    return true
+  })
+
+  function pressStep(step: LaneStep) {
+    if (timer.getPhase() === 'running') return
+    if (viewOnly) return preview(step, unitSystem, supportStirMode)
+    if (isSyncAdjustMode) setEditedGroup(step.index)
+    navigate('AddOrEditStep', {
+      type: step.type,
+      item: step,
+      disableRightButton: true,
+      onSave: (edited) => replaceStep(step, edited, isSyncAdjustMode),
+      onDelete: () => deleteStep(step),
+      resetMoveBlockStartIndex: () => setEditedGroup(undefined),
+    })
+  }
+
+  function pressLane(lane: StepKind, second: number) {
+    if (timer.getPhase() === 'running') return
+    track({ eventName: '点击空白添加', type: lane })
+    openNewStep(TYPES.PROMPT, second)
+  }
+
+  function drop({ type, step }: Grip, second: number) {
+    if (step?.type === TYPES.COMPLETE) return moveEnd(step, second)
+    if (step) return replaceStep(step, atSecond(step, second), isSyncAdjustMode)
+    track({ eventName: '长按添加', type })
+    openNewStep(type, second)
+  }
+
+  function showText() {
+    keepRecord()
+    navigate({ name: 'NaturalEditor', params: { recipeId, specId, disabled: true }, merge: true })
+  }
+
+  function finishAdjusting() {
+    LayoutAnimation.easeInEaseOut()
+    setSyncAdjustMode(false)
+  }
+
+  function buttons() {
+    if (viewOnly) return aiPass && <HeaderRightButton type="text" text={translate('查看文本')} onPress={showText} />
+    if (isSyncAdjustMode) return <HeaderRightButton type="text" text={translate('完成')} onPress={finishAdjusting} />
+    return (
+      <>
+        <HeaderRightButton type="text" text={translate('保存')} disable={isSaving || (program === opened ? disableRightButton : isUnchanged)} onPress={save} />
+        <LanesMenu isEmpty={isSaving || !hasSteps(program)} />
+      </>
+    )
+  }
+
+  return (
+    <Page background="#fff" header={<LanesHeader onBack={leave}>{buttons()}</LanesHeader>}>
+      {/* A save ends by leaving, so what was changed meanwhile would be lost. */}
+      <View style={[styles.body, isSaving && styles.locked]}>
+        <LaneCanvas
+          {...{ program, blockTimes, scroll, viewOnly, isSyncAdjustMode, editedGroup }}
+          height={viewOnly ? programHeight : pages * PAGE_HEIGHT + BOTTOM_PADDING}
+          timerPhase={phase}
+          isImperial={unitSystem === '英制'}
+          onPressStep={pressStep}
+          onPressLane={pressLane}
+          onDrop={drop}
+        />
+        {!viewOnly && !isSyncAdjustMode && (
+          <ActionMask
+            {...{ program, timer, phase }}
+            onAddStep={() => openNewStep(TYPES.PROMPT, 0)}
+            onEndRecord={askForEnd}
+            switchToAdjustMode={() => setSyncAdjustMode(true)}
+          />
+        )}
+      </View>
+    </Page>
+  )
+}
+
+function useProgram(): RecipeLaneSteps {
+  const promptSteps = useStore(({ record }) => record.promptSteps)
+  const ingredientSteps = useStore(({ record }) => record.ingredientSteps)
+  const deviceSteps = useStore(({ record }) => record.deviceSteps)
+  const feedBoxSteps = useStore(({ record }) => record.feedBoxSteps)
+  const completeSteps = useStore(({ record }) => record.completeSteps)
+  return { promptSteps, ingredientSteps, deviceSteps, feedBoxSteps, completeSteps }
+}
+
+/** The loaded program ends with the screen. The returned function spares it, for a way that may lead to an editor below. */
+function useRecordLifetime() {
+  const isKept = useRef(false)
+  useOnReturn(() => (isKept.current = false))
+  useEffect(
+    () => () => {
+      if (!isKept.current) dispatch({ type: 'record/clear' })
+    },
+    [],
+  )
+  return () => void (isKept.current = true)
+}
+
+function openNewStep(type: StepKind, second: number) {
+  const data = (type === TYPES.DEVICE && potDataAt(second)) || { description: '', images: [] }
+  navigate('AddOrEditStep', { init: true, type, item: { index: second, pointTime: second, data, block: false }, onSave: addStep })
+}
+
+const askForEnd = (reached: number, onSet?: () => void) =>
+  void timePicker({
+    title: translate('确定烹饪结束时间'),
+    initTime: Math.max(reached, lastSecondOf(currentProgram())) + 1,
+    page: INIT_MAX_TIME_PAGE,
+    onConfirm(second) {
+      setEnd(second)
+      onSet?.()
+    },
+  })
+
+function preview(step: LaneStep, unitSystem: UnitSystem, supportStirMode: boolean) {
+  if (step.type === TYPES.DEVICE) PreviewDevice(step, unitSystem, supportStirMode)
+  else if (step.type === TYPES.ING) PreviewIngredient(step.data, step.index, unitSystem)
+  else if (step.type === TYPES.FEEDBOX) ShowPreviewFeedBox(step.data, step.index, unitSystem)
+  else PreviewPrompt(step.data, step.index)
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  locked: { pointerEvents: 'none' },
+})

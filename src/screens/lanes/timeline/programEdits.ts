@@ -1,0 +1,37 @@
+import { dispatch, getState } from '@/core/state'
+import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
+
+import { calculateAvailable, calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
+import { type Change, generateChangeData, moveGroup } from '../program/generateChangeData'
+import { atSecond, nextNewItemId, programOf } from '../shared/laneProgram'
+
+// Editors and pickers answer long after they were opened, so each edit starts from what the store holds by then.
+
+export const currentProgram = (): RecipeLaneSteps => programOf((kind) => getState().record?.[kind] ?? [])
+
+const apply = (change: Change) => dispatch({ type: 'record/saveAll', payload: generateChangeData(currentProgram(), change) })
+
+export const addStep = (step: LaneStep) => apply({ put: { ...step, newItemId: nextNewItemId() } })
+
+export const deleteStep = (step: LaneStep) => apply({ takeOut: step })
+
+/** Puts a step that was dragged or edited in the place of its old self, as near to its second as the lanes allow. */
+export function replaceStep(old: LaneStep, step: LaneStep, withLaterSteps: boolean) {
+  const program = currentProgram()
+  if (!withLaterSteps) return apply({ takeOut: old, put: atSecond(step, calculateAvailable(program, step.index, old)) })
+  const put = atSecond(step, calculateSyncAdjustModeAvailable(program, step.index, old))
+  dispatch({ type: 'record/save', payload: moveGroup(program, { takeOut: old, put }) })
+}
+
+export const moveEnd = (end: LaneStep, second: number) => apply({ put: atSecond(end, second) })
+
+export function setEnd(second: number) {
+  const index = calculateEndAvailable(currentProgram(), second)
+  dispatch({ type: 'record/save', payload: { completeSteps: [{ type: TYPES.COMPLETE, index, pointTime: index, data: null }] } })
+}
+
+/** What a new pot step starts from: the settings in force, unless another pot step starts at that very second. */
+export function potDataAt(second: number): StepData | null | undefined {
+  const inForce = currentProgram().deviceSteps.findLast(({ index }) => index <= second)
+  return inForce?.index === second ? undefined : inForce?.data
+}

@@ -1,0 +1,25 @@
+import { translate } from '@/i18n/translate'
+import { type Sku, TimeOperationStatusEnum, TimeOperationTypeEnum, TimeUnitEnum } from '@/services/quotas'
+
+type Code = string | number | null | undefined
+
+const labelOf = (labels: Record<string, string>, otherwise: string) => (code: Code) => translate(labels[String(code)] ?? otherwise)
+
+const { All, MerchantBuy, MerchantAssign, OperatorAdd } = TimeOperationTypeEnum
+const { YEAR, MONTH, DAY, HOUR } = TimeUnitEnum
+const { Create, Confirm, Success, Fail } = TimeOperationStatusEnum
+
+export const timeOperationTypeEnumToChinese = labelOf(
+  { [All]: '全部', [MerchantBuy]: '商家购买', [MerchantAssign]: '商家分配', [OperatorAdd]: '运营添加' },
+  '运营减少',
+)
+
+export const timeUnitEnumToChinese = labelOf({ [YEAR]: '年', [MONTH]: '个月', [DAY]: '天', [HOUR]: '小时' }, '分钟')
+
+export const timeOperationStatusEnumToChinese = labelOf({ [Create]: '创建', [Confirm]: '确认中', [Success]: '成功' }, '失败')
+
+const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: '#FF6527', [Success]: '#1A73E8', [Fail]: '#F54E4E' }
+
+export const getStatusColor = (status: Code): string | undefined => statusColors[String(status)]
+
+export const skuText = (sku?: Sku | null) => (sku ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')

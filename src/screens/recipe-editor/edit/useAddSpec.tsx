@@ -1,0 +1,60 @@
+import { useState } from 'react'
+
+import { useAction } from '@/components/hooks/useAction'
+import { navigate } from '@/core/navigation'
+import { actionSheet, tipTop } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { dataOf } from '@/services/http/dataOf'
+import type { ServerId } from '@/services/recipes/calls'
+import { copySpecs, createSpec, type RecipeSpec } from '@/services/recipes/specs'
+import { useStore } from '@/store/useStore'
+
+import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
+import { saveFailed, whileSaving } from '../forms/whileSaving'
+import { SpecValueSource } from '../shared/smartSpecValue'
+
+/** The ways to another spec: the menu that offers them, and the sheet in which one is chosen to be copied. */
+export function useAddSpec(recipeId: ServerId, settled: () => Promise<unknown>) {
+  const { recipeSpecs, supportMultiSpecSum, orgId } = useStore(({ recipe }) => recipe.recipeData)
+  const specs = recipeSpecs ?? []
+  const { run } = useAction(saveFailed())
+  const [isCopying, setCopying] = useState(false)
+  const [source, setSource] = useState<RecipeSpec>()
+
+  const unnamed = { recipeId, specNameSource: 1, specCopies: 1, copiesUnitCode: '1' }
+  const add = (send: () => Promise<ApiEnvelope>) => {
+    const save = async () => {
+      await settled()
+      dataOf(await send())
+      setCopying(false)
+      await dispatch({ type: 'recipe/initSpecList' }).catch(() => {})
+    }
+    return run(() => whileSaving(save()))
+  }
+  const chooseSource = () => {
+    setSource(undefined)
+    setCopying(true)
+  }
+  const copy = () => (source ? add(() => copySpecs({ ...unnamed, srcSpecId: source.specId })) : tipTop(translate('请选择规格')))
+
+  const maxNum = (supportMultiSpecSum ?? 0) - specs.length
+  const aggregate = { title: translate('聚合菜谱'), onPress: () => navigate('SelectRecipeSpec', { recipeId, orgId: orgId ?? '', maxNum }) }
+  const openMenu = () =>
+    actionSheet({
+      title: translate('选择操作'),
+      buttons: [
+        { title: translate('新增规格'), onPress: () => void add(() => createSpec({ ...unnamed, specValueSource: SpecValueSource.Smart })) },
+        { title: translate('复制规格'), onPress: chooseSource },
+        { title: translate('智能转化'), onPress: () => navigate('SpecIntelligent') },
+        ...(maxNum > 0 ? [aggregate] : []),
+        { title: translate('取消') },
+      ],
+    })
+
+  const copySheet = (
+    <SpecChoiceSheet show={isCopying} specs={specs} chosen={source} onChoose={setSource} onConfirm={copy} onCancel={() => setCopying(false)} />
+  )
+  return { openMenu, copySheet }
+}

@@ -1,0 +1,109 @@
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import type { ServerId } from '@/services/recipes/calls'
+import type { DeviceProduct, SpecValueScope } from '@/services/recipes/combinations'
+import type { RecipeGroup } from '@/services/recipes/groups'
+import type { LibraryIngredient, SeasoningGroup } from '@/services/recipes/ingredients'
+import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
+import type { Cuisine, RecipeData, RecipeTag } from '@/services/recipes/recipe'
+import type { LaneUsageMismatch, RecipeIngredient, RecipePreparation, RecipeSpec } from '@/services/recipes/specs'
+
+/** A unit in which servings are counted. */
+export type CopyUnitOption = { name: string; value: string; defaultUnit?: boolean | null }
+
+export type HeldRecipe = Partial<RecipeData> & { recipeState?: number; recipeLaneSteps?: StoredLaneSteps | null; recipeSteps?: StoredLaneSteps; recipeIngredients?: RecipeIngredient[] }
+
+export type RecipeState = {
+  recipeData: HeldRecipe
+  currentSpec: Partial<RecipeSpec>
+  /** The number of the newest load of a recipe; the answers to older ones are dropped. */
+  newestLoad: number
+  deviceSeasoning: SeasoningGroup[]
+  /** The codes of what the device dispenses by itself. */
+  autoSupportList: string[]
+  supportEnterKey: boolean
+  supportEnterKeySetHeating: boolean
+  supportEnterKeyAsCondition: NonNullable<RecipeData['supportEnterKeyAsCondition']>
+  supportTemperatureKey: boolean
+  supportStirMode: boolean
+  copyUnitOptions: CopyUnitOption[]
+  normalSeasoning: LibraryIngredient[]
+  normalIngredients: LibraryIngredient[]
+  customIngredients: LibraryIngredient[]
+  customSupportSeasons: LibraryIngredient[]
+  systemSupportSeasons: SeasoningGroup[]
+  defaultUnits: unknown[]
+}
+
+export const emptyRecipeState: RecipeState = {
+  recipeData: {},
+  currentSpec: {},
+  newestLoad: 0,
+  deviceSeasoning: [],
+  autoSupportList: [],
+  supportEnterKey: false,
+  supportEnterKeySetHeating: false,
+  supportEnterKeyAsCondition: -1,
+  supportTemperatureKey: false,
+  supportStirMode: false,
+  copyUnitOptions: [],
+  normalSeasoning: [],
+  normalIngredients: [],
+  customIngredients: [],
+  customSupportSeasons: [],
+  systemSupportSeasons: [],
+  defaultUnits: [],
+}
+
+type OfDevice = { combinationCode?: string | null }
+type Tested = { recipeId?: ServerId; merchantRecipeId?: ServerId | null; specs?: unknown }
+
+declare module '@/core/state' {
+  interface RootState {
+    recipe: RecipeState
+  }
+  interface Actions {
+    'recipe/updateState': (fields: Partial<RecipeState>) => void
+    'recipe/resetData': () => void
+    /** The recipe's list of specs follows. */
+    'recipe/updateCurrentSpec': (spec: Partial<RecipeSpec>) => void
+    /** Changes fields of one spec, whether it is the current one or not. */
+    'recipe/updateSpecFields': (fields: RecipeSpec) => void
+    'recipe/updateSpecs': (specs: RecipeSpec[]) => void
+    'recipe/updateSpecUnitOptions': (options: CopyUnitOption[]) => void
+    'recipe/updateSupportMultiSpecSum': (limit?: number | null) => void
+    'recipe/updateSpecValueScope': (scope?: SpecValueScope | null) => void
+    'recipe/updateDevice': (device: DeviceProduct) => void
+    'recipe/updateEnableDynamic': (isOn: boolean) => void
+    'recipe/updateOrg': (org: Pick<RecipeData, 'orgId' | 'orgName'>) => void
+    'recipe/updateName': (name: string) => void
+    'recipe/updateDesc': (description: string) => void
+    'recipe/updateImages': (key: string) => void
+    'recipe/updateTag': (choice: { cuisineSelected?: Cuisine | null; tagSelected: RecipeTag[] }) => void
+    'recipe/updateGroup': (groups: RecipeGroup[]) => void
+    'recipe/updateStatus': (state: number) => void
+    'recipe/updateSteps': (steps: StoredLaneSteps) => void
+    'recipe/updateFoods': (lines: RecipeIngredient[]) => void
+
+    /** False when the server refuses, which is told, and when a newer load has begun. */
+    'recipe/getDetail': (asked: { recipeId: ServerId; from?: string; needUpdateTip?: boolean }) => Promise<boolean>
+    'recipe/getNatureDetail': (asked: { recipeId: ServerId; specId?: ServerId }) => Promise<boolean>
+    'recipe/initSpecDetail': (specId: ServerId) => Promise<ApiEnvelope<RecipeSpec | null>>
+    'recipe/initSpecList': () => Promise<void>
+    'recipe/getDeviceSeasoning': (asked?: OfDevice) => Promise<void>
+    'recipe/getAutoSupportList': (asked?: OfDevice & { needUpdateTip?: boolean }) => Promise<void>
+    'recipe/updateTip': (asked: { recipeId: ServerId; steps?: StoredLaneSteps | null; autoSupportList?: string[] }) => Promise<void>
+    'recipe/updateRecipeImages': (asked: { images: [string, ...string[]]; recipeId: ServerId }) => Promise<void>
+    'recipe/getPreparationMaterial': (specId: ServerId) => Promise<ApiEnvelope<RecipePreparation[] | null>>
+    /** Goes back once they are saved. */
+    'recipe/updatePreparationMaterial': (asked: { preparations: RecipePreparation[] }) => Promise<boolean>
+    'recipe/preTest': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope<LaneUsageMismatch[] | null>>
+    /** Tells its outcome itself, and never fails. */
+    'recipe/testRecipe': (asked: { type: string; data: Tested }) => Promise<boolean | undefined>
+    'recipe/getNormalSeasoning': (combinationCode?: string) => Promise<void>
+    'recipe/getNormalIngredients': (combinationCode?: string) => Promise<void>
+    'recipe/getCustomIngredients': () => Promise<void>
+    'recipe/getCustomSupportSeasons': () => Promise<void>
+    'recipe/getDefaultUnits': () => Promise<void>
+    'recipe/clearStep': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope>
+  }
+}

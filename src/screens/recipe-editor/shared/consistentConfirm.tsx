@@ -1,0 +1,69 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, HEIGHT, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { confirm } from '@/core/popup'
+import { track } from '@/core/track'
+import { joinPieces } from '@/i18n/joinPieces'
+import { translate } from '@/i18n/translate'
+import type { LaneUsageMismatch } from '@/services/recipes/specs'
+
+import { quantityText, type UnitSystem } from './units'
+import { readUnitSystem } from './useUnitSystem'
+
+/** Shows where the listed amounts differ from what the steps use, and asks whether the recipe is to be tested all the same. */
+export async function consistentConfirm(rows: LaneUsageMismatch[], onContinue: () => unknown, onGoToLanes?: () => unknown) {
+  const answer = (execute: boolean, action?: () => unknown) => () => {
+    track({ eventName: '同步用料弹框', execute })
+    void action?.()
+  }
+  confirm({
+    title: translate('温馨提示'),
+    message: <Mismatches rows={rows} unitSystem={await readUnitSystem()} />,
+    buttons: [
+      { title: translate(onGoToLanes ? '去泳道调整' : '取消'), color: SECONDARY_COLOR, onPress: answer(false, onGoToLanes) },
+      { title: translate('继续提交测试'), onPress: answer(true, onContinue) },
+    ],
+  })
+}
+
+function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSystem: UnitSystem }) {
+  const specNames = [...new Set(rows.map(({ specName }) => specName))]
+  const lineOf = ({ ingredientName, presetQuantity, laneQuantity }: LaneUsageMismatch) =>
+    joinPieces(
+      ingredientName ?? '',
+      '：',
+      translate('预设用量'),
+      quantityText(presetQuantity, unitSystem),
+      translate('，步骤内已用'),
+      quantityText(laneQuantity, unitSystem),
+    )
+  return (
+    <View style={styles.message}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.specs}>
+        {specNames.map((name) => (
+          <View key={String(name)} style={styles.spec}>
+            <Text style={styles.specName}>{joinPieces(translate('菜谱规格'), '：', name ?? '')}</Text>
+            {rows.map((row, index) => row.specName === name && <Text key={index} style={styles.line}>{lineOf(row)}</Text>)}
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.notice}>
+        <Icon name="info-circle" size={16} color={ACCENT_COLOR} />
+        <Text style={styles.noticeText}>{translate('预设用量与步骤用量不一致，建议到泳道调整，继续提交测试将清除多余用量')}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  message: { gap: 14, marginTop: 16, marginHorizontal: 18 },
+  scroll: { maxHeight: HEIGHT * 0.6 },
+  specs: { gap: 12 },
+  spec: { gap: 4 },
+  specName: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
+  line: { color: SECONDARY_COLOR, fontSize: 14, lineHeight: 20 },
+  notice: { flexDirection: 'row', gap: 6, padding: 10, borderRadius: 8, backgroundColor: ACCENT_TINT_COLOR },
+  noticeText: { flex: 1, color: ACCENT_COLOR, fontSize: 12, lineHeight: 16 },
+})

@@ -1,0 +1,74 @@
+import { roundTo } from '@/core/numbers'
+import type { SpecValueScope } from '@/services/recipes/combinations'
+import type { StepIngredient, StoredLaneSteps } from '@/services/recipes/laneSteps'
+
+import { type UnitSystem, unitTransValue, weightUnit } from './units'
+
+/** Where the output weight of a spec comes from: the user, or the sum of its foods. */
+export const SpecValueSource = { Hand: 1, Smart: 2 } as const
+
+/** The output weights, in kg, that a recipe allows unless its device says otherwise. */
+export const DEFAULT_SCOPE: SpecValueScope = [0.01, 99.99]
+
+type Weight = number | string | null | undefined
+type Program = StoredLaneSteps | null | undefined
+type SpecContent = {
+  recipeIngredients?: StepIngredient[] | null
+  recipeLaneSteps?: Program
+  specValueScope?: SpecValueScope | null
+  unitSystem?: UnitSystem
+}
+
+export const getSpecValueSource = (stored: Weight): 1 | 2 => (Number(stored) === 1 ? 1 : 2)
+
+export function isSameSpecValue(one: Weight, other: Weight): boolean {
+  if (one == null || other == null) return one == null && other == null
+  return Math.abs(Number(one) - Number(other)) < 1e-8
+}
+
+/** All that the steps put into the pot, by hand or from a box. */
+export const laneLines = (program: Program): StepIngredient[] => [
+  ...(program?.ingredientSteps ?? []).flatMap(({ data }) => data?.ingredients ?? []),
+  ...(program?.feedBoxSteps ?? []).flatMap(({ data }) => data?.feedBoxs ?? []).flatMap(({ ingredients }) => ingredients ?? []),
+]
+
+const isFood = ({ ingredientType, ingredientCode }: StepIngredient) => String(ingredientType) === '0' && Boolean(ingredientCode)
+const usedFoods = (lines?: StepIngredient[] | null) => (lines ?? []).filter((line) => isFood(line) && Number(line.ingredientQuantity) > 0)
+const toKg = ({ ingredientUnit, ingredientQuantity }: StepIngredient) =>
+  unitTransValue('kg', ingredientUnit || 'g', Number(ingredientQuantity)) ?? NaN
+
+/** The weight of what the steps use of the spec's foods, else of those foods themselves; see `weigh` for the result. */
+export function calculateSmartSpecValue(spec: SpecContent): number | null {
+  const codes = new Set(spec.recipeIngredients?.filter(isFood).map(({ ingredientCode }) => String(ingredientCode)))
+  const laneFoods = usedFoods(laneLines(spec.recipeLaneSteps)).filter(({ ingredientCode }) => codes.has(String(ingredientCode)))
+  return weigh(laneFoods, spec)
+}
+
+/** The same, counting also those foods of the steps that the spec doesn't list. */
+export const calculateLaneSmartSpecValue = (spec: SpecContent): number | null => weigh(usedFoods(laneLines(spec.recipeLaneSteps)), spec)
+
+/** In kg; null when there is nothing to weigh, and NaN, which must not be saved, when a formula is missing. */
+function weigh(laneFoods: StepIngredient[], { recipeIngredients, specValueScope, unitSystem = '' }: SpecContent): number | null {
+  const foods = laneFoods.length ? laneFoods : usedFoods(recipeIngredients)
+  if (!foods.length) return null
+  const unit = weightUnit(unitSystem)
+  const shown = (kg: number) => unitTransValue(unit, 'kg', kg) ?? NaN
+  const sum = shown(foods.reduce((total, line) => total + toKg(line), 0))
+  const min = shown(specValueScope?.[0] ?? DEFAULT_SCOPE[0])
+  const max = shown(specValueScope?.[1] ?? DEFAULT_SCOPE[1])
+  return roundTo(unitTransValue('kg', unit, roundTo(Math.min(Math.max(sum, min), max), 3)) ?? NaN, 8)
+}
+
+export function hasLaneFoodUsageChanged(before: Program, after: Program): boolean {
+  const [one, other] = [usageOf(before), usageOf(after)]
+  return one.size !== other.size || [...one].some(([code, kg]) => !isSameSpecValue(kg, other.get(code)))
+}
+
+function usageOf(program: Program): Map<string, number> {
+  const usage = new Map<string, number>()
+  for (const line of usedFoods(laneLines(program))) {
+    const code = String(line.ingredientCode)
+    usage.set(code, (usage.get(code) ?? 0) + toKg(line))
+  }
+  return usage
+}

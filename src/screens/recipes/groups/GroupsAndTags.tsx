@@ -1,0 +1,156 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { HeaderBack } from '@/components/buttons/HeaderBack'
+import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
+import { useAction } from '@/components/hooks/useAction'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { exitConfirm } from '@/components/page/exitConfirm'
+import { Page } from '@/components/page/Page'
+import { Failure } from '@/core/Failure'
+import { isEqual } from '@/core/isEqual'
+import { goBack, type ScreenProps } from '@/core/navigation'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { TabView } from '@/platform/views/TabView'
+import type { RecipeGroup } from '@/services/recipes/groups'
+import { updateAttributes } from '@/services/recipes/recipe'
+import { useStore } from '@/store/useStore'
+
+import { type GroupListHandle, MerchantGroupList, StoreGroupList } from './GroupList'
+import { isSameGroup } from './groupOwner'
+import { saveGroups } from './saveGroups'
+import { Tags } from './Tags'
+
+/** The groups, the cuisine and the tags of the recipe that is being edited, saved together. */
+export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
+  const { showStoreGroup, showMerchantGroup, storeId = '' } = route.params ?? {}
+  const recipeData = useStore(({ recipe }) => recipe.recipeData)
+  const [{ recipeId, recipeGroups, cuisine: firstCuisine, recipeTags: firstTags }] = useState(recipeData)
+  const storeGroups = recipeGroups?.filter(({ source }) => source !== 'merchant') ?? []
+  const merchantGroups = recipeGroups?.filter(({ source }) => source === 'merchant') ?? []
+
+  const [{ cuisine, tags }, setAttributes] = useState({ cuisine: firstCuisine, tags: firstTags ?? [] })
+  const [touched, setTouched] = useState({ store: false, merchant: false })
+  const cuisineCode = cuisine?.cuisineCode ?? ''
+  const tagCodes = tags.map(({ tagCode }) => tagCode)
+  const isChanged =
+    touched.store ||
+    touched.merchant ||
+    cuisineCode !== (firstCuisine?.cuisineCode ?? '') ||
+    !isEqual(tagCodes, firstTags?.map(({ tagCode }) => tagCode) ?? [])
+
+  const storeList = useRef<GroupListHandle>(null)
+  const merchantList = useRef<GroupListHandle>(null)
+  const { run } = useAction({ cover: 'toast', tell: 'toast', fallback: translate('保存失败') })
+  const save = () =>
+    run(async (wait) => {
+      if (recipeId === undefined) throw new Failure()
+      const groups = [
+        ...(showStoreGroup ? groupsToKeep(storeGroups, storeList.current?.getCurrentList(), touched.store) : []),
+        ...(showMerchantGroup ? groupsToKeep(merchantGroups, merchantList.current?.getCurrentList(), touched.merchant) : []),
+      ]
+      const { code, msg } = await updateAttributes({ recipeId, cuisineCode, recipeTags: tagCodes })
+      if (code !== 0) throw new Failure(msg || translate('保存标签失败'))
+      const tellOfTags = () => dispatch({ type: 'recipe/updateTag', payload: { tagSelected: tags, cuisineSelected: cuisine } })
+      await wait(saveGroups(recipeId, groups, translate('保存分组失败')).then(tellOfTags))
+      goBack()
+    })
+
+  const leave = () => {
+    if (isChanged) exitConfirm(goBack, () => void save())
+    else goBack()
+    return true
+  }
+  useBackButton(leave)
+
+  const [index, setIndex] = useState(0)
+  const routes = [
+    ...(showStoreGroup ? [{ key: 'storeGroup', title: translate('门店分组') }] : []),
+    ...(showMerchantGroup ? [{ key: 'merchantGroup', title: translate('分组') }] : []),
+    { key: 'tags', title: translate('标签') },
+  ]
+  const pageOf = (key: string) => {
+    if (key === 'tags') return <Tags cuisine={cuisine} tags={tags} onChange={(cuisine, tags) => setAttributes({ cuisine, tags })} />
+    if (key === 'merchantGroup') {
+      return (
+        <MerchantGroupList
+          ref={merchantList}
+          canSelect
+          oriSelected={merchantGroups}
+          onChange={() => setTouched({ ...touched, merchant: true })}
+        />
+      )
+    }
+    return (
+      <StoreGroupList
+        ref={storeList}
+        storeId={storeId}
+        canSelect
+        oriSelected={storeGroups}
+        onChange={() => setTouched({ ...touched, store: true })}
+      />
+    )
+  }
+
+  return (
+    <Page
+      background="#fff"
+      header={
+        <View style={styles.bar}>
+          <View style={[styles.side, styles.left]}>
+            <HeaderBack onBack={leave} color={TEXT_COLOR} />
+          </View>
+          <View role="tablist" style={styles.tabs}>
+            {routes.map(({ key, title }, at) => (
+              <TabTitle key={key} title={title} isCurrent={at === index} onPress={() => setIndex(at)} />
+            ))}
+          </View>
+          <View style={[styles.side, styles.right]}>
+            <HeaderRightButton text={translate('保存')} disable={!isChanged} onPress={save} />
+          </View>
+        </View>
+      }
+    >
+      <TabView
+        lazy
+        navigationState={{ index, routes }}
+        onIndexChange={setIndex}
+        renderTabBar={() => null}
+        renderScene={({ route }) => pageOf(route.key)}
+      />
+    </Page>
+  )
+}
+
+/** What is saved of one kind of groups. Without a list nothing is known of them, and they stay as they are. */
+function groupsToKeep(held: RecipeGroup[], rows: RecipeGroup[] | undefined, isTouched: boolean): RecipeGroup[] {
+  if (!rows) return held
+  if (isTouched) return rows.filter(({ selected }) => selected)
+  return held.flatMap((group) => rows.filter((row) => isSameGroup(row, group)).map(({ groupName }) => ({ ...group, groupName })))
+}
+
+const TabTitle = ({ title, isCurrent, onPress }: { title: string; isCurrent: boolean; onPress: () => void }) => (
+  <TrackedTouchable role="tab" aria-selected={isCurrent} onPress={onPress} style={styles.tab}>
+    <Text numberOfLines={1} style={[styles.title, isCurrent && styles.current]}>
+      {title}
+    </Text>
+    {isCurrent && <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.mark} />}
+  </TrackedTouchable>
+)
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', height: 44, marginTop: StatusBarHeight },
+  side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row' },
+  left: { minWidth: 44, paddingLeft: 8 },
+  right: { minWidth: 84, justifyContent: 'flex-end' },
+  tabs: { flexShrink: 1, flexDirection: 'row' },
+  tab: { flexShrink: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  title: { maxWidth: '100%', color: SECONDARY_COLOR, fontSize: 15 },
+  current: { color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold' },
+  mark: { position: 'absolute', bottom: 3, width: 22, height: 3, borderRadius: 2 },
+})

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { useLoad } from '@/components/hooks/useLoad'
+import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, EventBus } from '@/core/eventBus'
+import { navigate, replace } from '@/core/navigation'
+import { getState } from '@/core/state'
+import { onNetworkChange } from '@/platform/device/network'
+import { type RecipeListItem, 检查K5R28转换权限 } from '@/services/recipes/library'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
+
+import { useRecipeConvertTask } from '../shared/useRecipeConvertTask'
+
+/** A refusal is a no; only a request that fails leaves the last answer in place. */
+const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).then(({ code, data }) => code === 0 && Boolean(data?.hasAuth))
+
+/** The ways from the user's recipes into a conversion for another model line, and the notice of one that runs unseen. */
+export function useConversion(isVisible: boolean, isIsolated: boolean) {
+  const merchantId = useMerchantId()
+  const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
+  const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isVisible && merchantId !== '', tell: 'quiet' })
+  const askAgain = useEffectEvent(() => void reload())
+  useEffect(() => onNetworkChange((isOnline) => isOnline && askAgain()), [])
+
+  const task = useRecipeConvertTask()
+  const { startConvert } = task
+  const [hasNotice, setNotice] = useState(false)
+  if (hasNotice && task.visible) setNotice(false)
+  useEffect(() => EventBus.subscribe(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, () => setNotice(true)), [])
+
+  const handleCrossDeviceConvert = () => {
+    if (!choosesOrg) return navigate('SelectRecipeConvert')
+    navigate('SelectRecipeAuth', {
+      key: getState().user?.菜谱修改权orgIds[0],
+      popN: 0,
+      onChange: (selectedAuthOrg) => replace('SelectRecipeConvert', { selectedAuthOrg }),
+    })
+  }
+
+  const onCrossDeviceConvert = (recipe: RecipeListItem) => {
+    const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
+    const start = (chosen?: string) => {
+      setNotice(false)
+      void startConvert({ merchantId, orgId: chosen || recipe.orgId || (门店子账号 && storeId) || merchantId, recipes: [recipe] })
+    }
+    if (!choosesOrg) return start()
+    navigate('SelectRecipeAuth', { key: recipe.orgId || 菜谱修改权orgIds[0] || '', popN: 1, onChange: ({ key }) => start(key) })
+  }
+
+  return { isAllowed, task, hasNotice, setNotice, handleCrossDeviceConvert, onCrossDeviceConvert }
+}

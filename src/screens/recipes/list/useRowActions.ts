@@ -1,0 +1,138 @@
+import { useAction, type Wait } from '@/components/hooks/useAction'
+import { askUser } from '@/components/popups/askUser'
+import { Auth, checkAuthority } from '@/core/auth'
+import { Failure } from '@/core/Failure'
+import { navigate } from '@/core/navigation'
+import { type MenuButtons, tip, toast } from '@/core/popup'
+import { dispatch, getState } from '@/core/state'
+import { track } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import { dataOf } from '@/services/http/dataOf'
+import type { ServerId } from '@/services/recipes/calls'
+import {
+  combinationCodeOf,
+  CROSS_DEVICE_CONVERT_COMBINATION_CODE,
+  getRecipeStatus,
+  type RecipeListItem,
+  更新菜谱的修改权,
+} from '@/services/recipes/library'
+import { useStore } from '@/store/useStore'
+
+import { menuPictures } from '../shared/menuPictures'
+import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '../shared/recipeActions'
+
+export type RowSettings = {
+  /** Each organisation keeps its own recipes. */
+  隔离: boolean
+  hasCrossDeviceConvertAuth: boolean
+  onShare: (recipeId: ServerId) => void
+  onCrossDeviceConvert: (recipe: RecipeListItem) => void
+}
+
+/** What a press on a row of the user's recipes does, and what the row's menu offers. */
+export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCrossDeviceConvert }: RowSettings) {
+  const authList = useStore(({ app }) => app.authList)
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const { run } = useAction()
+  const may = (code: string) => authList.includes(code)
+
+  const open = (recipe: RecipeListItem) => void run((wait) => openRecipe(recipe, wait))
+
+  const menuOf = (recipe: RecipeListItem): MenuButtons => {
+    const { recipeId, recipeStatus, enabled, editable, shareable } = recipe
+    const isDraft = recipeStatus === -1
+    const mayChange = (code: string) => Boolean(editable) && may(code)
+    const act = (action: (wait: Wait) => unknown) => () => void run(action)
+    const tracked = (eventName: string, action: (wait: Wait) => unknown) => () => {
+      track({ eventName })
+      void run(action)
+    }
+    const chooseEditor = () =>
+      navigate('SelectRecipeAuth', {
+        key: recipe.orgId ?? '',
+        popN: 1,
+        onChange: ({ key }) => void run(() => giveEditRight(recipeId, key), { cover: 'page' }),
+      })
+    const isConvertible = hasCrossDeviceConvertAuth && combinationCodeOf(recipe) === CROSS_DEVICE_CONVERT_COMBINATION_CODE
+
+    return [
+      !isOfStore &&
+        may(Auth.分享菜谱) &&
+        Boolean(shareable) && { title: translate('分享菜谱'), icon: 'share', onPress: tracked('分享菜谱', () => onShare(recipeId)) },
+      mayChange(Auth.停用启用菜谱) && {
+        title: translate(enabled ? '停用' : '启用'),
+        icon: enabled ? 'stop' : 'start',
+        onPress: act(() => enableOrDisable(recipe)),
+      },
+      isDraft &&
+        mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: act((wait) => submitForTest(recipe, wait)) },
+      mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: tracked('编辑', (wait) => edit(recipe, wait)) },
+      !isDraft &&
+        mayChange(Auth.设置草稿) && {
+          title: translate('设置草稿'),
+          customIcon: menuPictures.draft,
+          onPress: tracked('设置草稿', (wait) => setDraft(recipe, wait)),
+        },
+      may(Auth.复制菜谱) && { title: translate('创建副本'), icon: 'copy', onPress: tracked('创建副本', () => createCopy(recipe, 隔离)) },
+      isConvertible &&
+        may(Auth.创建菜谱) && {
+          title: translate('跨设备转换'),
+          customIcon: menuPictures.convert,
+          onPress: tracked('跨设备转换', () => onCrossDeviceConvert(recipe)),
+        },
+      隔离 && may(Auth.编辑菜谱) && { title: translate('设置修改权'), customIcon: menuPictures.editRight, onPress: chooseEditor },
+      may(Auth.删除菜谱) && { title: translate('删除'), icon: 'delete', onPress: act(() => remove(recipe)) },
+    ]
+  }
+  return { open, menuOf }
+}
+
+/** How the status on the server differs from the row's: another device may have changed it since the list was loaded. */
+async function checkStatus({ recipeId, recipeStatus: shown }: RecipeListItem, wait: Wait) {
+  const status = await wait(getRecipeStatus({ recipeId }))
+  if (status === shown) return 'same'
+  if (status === 0 && shown === -1) return 'becameFormal'
+  if (status !== -1 || shown !== 0) return undefined
+  dispatch({ type: 'home/updateRecipeListItemRecipeStatus', payload: { recipeId, recipeStatus: -1 } })
+  return 'becameDraft'
+}
+
+const openDetail = ({ recipeId }: RecipeListItem) => navigate({ name: 'RecipeDetail', params: { recipeId, from: 'Home' }, merge: true })
+const openEditor = ({ recipeId }: RecipeListItem) => navigate({ name: 'RecipeEdit', params: { recipeId }, merge: true })
+
+async function openRecipe(recipe: RecipeListItem, wait: Wait) {
+  if (recipe.recipeStatus !== -1) return openDetail(recipe)
+  const change = await checkStatus(recipe, wait).finally(toast())
+  if (!change) return
+  if (change === 'same' && getState().user?.门店子账号 && recipe.source === 'merchant') return openDetail(recipe)
+  if (change === 'becameFormal' && !(await askUser(translate('状态变更'), translate('当前菜谱已设置为正式菜谱，是否要设为草稿')))) return
+  const isDraft = change === 'same' || (await wait(makeDraft(recipe)))
+  if (!checkAuthority(Auth.编辑菜谱)) throw new Failure(translate('该账号没有编辑菜谱的权限'))
+  if (isDraft) openEditor(recipe)
+}
+
+async function edit(recipe: RecipeListItem, wait: Wait) {
+  const change = await checkStatus(recipe, wait)
+  if (!change) return
+  if (change === 'becameDraft' || (change === 'same' && recipe.recipeStatus === -1)) return openEditor(recipe)
+  if (!(await askUser(translate('编辑提示'), translate('菜谱编辑需要重新提交测试，是否确定继续编辑？')))) return
+  if (await wait(makeDraft(recipe))) openEditor(recipe)
+}
+
+async function setDraft(recipe: RecipeListItem, wait: Wait) {
+  if ((await checkStatus(recipe, wait)) === 'same' && (await askToDraft())) await makeDraft(recipe)
+}
+
+async function giveEditRight(recipeId: ServerId, orgId: string) {
+  const merchantId = getState().user?.chefInfo.merchantId
+  if (!merchantId) throw new Failure()
+  dataOf(await 更新菜谱的修改权({ recipeIds: [recipeId], orgIds: [orgId], merchantId }))
+  tip(translate('修改成功'))
+  void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
+}
+
+async function remove({ merchantRecipeId }: RecipeListItem) {
+  if (!(await askUser(translate('删除确认'), translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？')))) return
+  track({ eventName: '删除' })
+  await dispatch({ type: 'home/deleteRecipe', payload: { recipeId: merchantRecipeId } })
+}

@@ -1,0 +1,179 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import Svg, { Circle } from 'react-native-svg'
+
+import { CONSTANTS } from '@/components/basics/Animation'
+import { Icon } from '@/components/basics/Icon'
+import { Picture } from '@/components/basics/Picture'
+import { Text } from '@/components/basics/Text'
+import {
+  ACCENT_COLOR,
+  ACCENT_TINT_COLOR,
+  FILL,
+  HEIGHT,
+  IS_ANDROID,
+  PAGE_COLOR,
+  RED_COLOR,
+  SECONDARY_COLOR,
+  TEXT_COLOR,
+  WIDTH,
+} from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
+import { usePolling } from '@/components/hooks/usePolling'
+import { ModelContainer } from '@/components/popups/ModelContainer'
+import { translate } from '@/i18n/translate'
+import type { ServerId } from '@/services/recipes/calls'
+import type { RecipeListItem } from '@/services/recipes/library'
+import { getProgress, type MerchantTask } from '@/services/tasks'
+
+import { StatusIcon } from './StatusIcon'
+import { getTaskProgressDetail, isTaskCompleted, type ProgressRecipe, TASK_POLLING_INTERVAL } from './taskProgress'
+
+type Props = {
+  visible: boolean
+  progress: number
+  recipes: ProgressRecipe[]
+  taskState?: string
+  /** With it the sheet reads the task by itself, and shows the other inputs only until its first answer. */
+  merchantTaskId?: ServerId | null
+  fallbackRecipes?: RecipeListItem[]
+  /** Gets the task as the sheet has last read it. */
+  onClose: (task?: MerchantTask) => void
+  onCollapse?: () => void
+}
+
+const maskMotion = { enter: { ...CONSTANTS.FADE_IN, duration: IS_ANDROID ? 0 : 300 } }
+const sheetMotion = { enter: { ...CONSTANTS.SLIDE_IN_UP_ALL, duration: 350 }, leave: { ...CONSTANTS.SLIDE_OUT_DOWN_ALL, duration: 350 } }
+
+/** How far a conversion has come, recipe by recipe and spec by spec. Only its own buttons close it. */
+export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRecipes, onClose, onCollapse, ...given }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  const read = useOwnRead(visible ? String(merchantTaskId ?? '') : '')
+  const { progress, recipes, taskState } = read ? getTaskProgressDetail(read, fallbackRecipes) : given
+  const isFinished = isTaskCompleted(taskState)
+  const close = () => onClose(read)
+
+  return (
+    <ModelContainer
+      visible={visible}
+      maskStyle={styles.mask}
+      wrapStyle={[styles.sheet, { paddingBottom: bottom + 20 }]}
+      maskAnimationViewProps={maskMotion}
+      wrapAnimationViewProps={sheetMotion}
+    >
+      <View style={styles.header}>
+        <View style={styles.side} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {translate(isFinished ? '转换完成' : '转换进度')}
+        </Text>
+        <View style={styles.side}>
+          {!isFinished && (
+            <TrackedTouchable onPress={() => (onCollapse ?? close)()} style={styles.collapse}>
+              <Icon name="shrink" size={14} color={SECONDARY_COLOR} />
+              <Text style={styles.collapseText}>{translate('收起')}</Text>
+            </TrackedTouchable>
+          )}
+        </View>
+      </View>
+      <Gauge percent={Math.min(100, Math.max(0, Math.round(progress) || 0))} />
+      {recipes.length > 0 && (
+        <ScrollView style={styles.card} contentContainerStyle={styles.recipes}>
+          {recipes.map((recipe) => (
+            <RecipeBlock key={recipe.id} recipe={recipe} />
+          ))}
+        </ScrollView>
+      )}
+      {isFinished && <Button type="linearGradient" title={translate('关闭')} onPress={close} wrapperStyle={styles.close} />}
+    </ModelContainer>
+  )
+}
+
+/** The task as it was last read, for as long as there is an id. */
+function useOwnRead(taskId: string) {
+  const [own, setOwn] = useState<{ taskId: string; task?: MerchantTask }>({ taskId })
+  if (own.taskId !== taskId) setOwn({ taskId })
+  usePolling(getProgress, taskId, {
+    every: TASK_POLLING_INTERVAL,
+    ready: taskId !== '',
+    onData: (task) => {
+      setOwn({ taskId, task: task ?? {} })
+      return isTaskCompleted(task?.taskState)
+    },
+  })
+  return own.task
+}
+
+const RADIUS = 58
+const ROUND = 2 * Math.PI * RADIUS
+const arc = { cx: 60, cy: 60, r: RADIUS, fill: 'none', strokeWidth: 4, strokeLinecap: 'round' } as const
+/** Three quarters of a circle make the whole. */
+const dashesOf = (percent: number) => [(ROUND * 0.75 * percent) / 100, ROUND]
+
+const Gauge = ({ percent }: { percent: number }) => (
+  <View style={styles.gauge}>
+    <View style={styles.arcs}>
+      <Svg width={120} height={120}>
+        <Circle {...arc} stroke={ACCENT_TINT_COLOR} strokeDasharray={dashesOf(100)} />
+        {percent > 0 && <Circle {...arc} stroke={ACCENT_COLOR} strokeDasharray={dashesOf(percent)} />}
+      </Svg>
+    </View>
+    <Picture source={require('@/assets/pictures/task_gauge.png')} style={styles.face} />
+    <Text style={styles.percent}>
+      {percent}
+      <Text style={styles.sign}>%</Text>
+    </Text>
+  </View>
+)
+
+const RecipeBlock = ({ recipe: { recipeName, status, errorMessage, specs } }: { recipe: ProgressRecipe }) => (
+  <View style={styles.block}>
+    <View style={styles.line}>
+      <Text style={styles.name}>{recipeName}</Text>
+      {status && <StatusIcon status={status} />}
+    </View>
+    {errorMessage ? <Text style={styles.reason}>{errorMessage}</Text> : null}
+    {specs.map((spec) => (
+      <View key={spec.id} style={styles.line}>
+        <View style={styles.spec}>
+          <Text style={styles.specName}>{spec.name}</Text>
+          {spec.errorMessage ? <Text style={styles.reason}>{spec.errorMessage}</Text> : null}
+        </View>
+        <StatusIcon status={spec.status} withText />
+      </View>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  mask: { justifyContent: 'flex-end' },
+  sheet: {
+    width: WIDTH,
+    maxHeight: HEIGHT * 0.82,
+    paddingHorizontal: 16,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: '#fff',
+  },
+  header: { flexDirection: 'row', minHeight: 52, alignItems: 'center' },
+  side: { flex: 1, alignItems: 'flex-end' },
+  title: { maxWidth: '46%', color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  collapse: { flexDirection: 'row', height: 52, alignItems: 'center', gap: 4 },
+  collapseText: { color: SECONDARY_COLOR, fontSize: 13 },
+  gauge: { width: 120, height: 120, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: 12 },
+  // A circle begins at three o'clock; the gauge begins at its lower left.
+  arcs: { ...FILL, transform: [{ rotate: '135deg' }] },
+  face: { position: 'absolute', width: 98, height: 98 },
+  percent: { color: ACCENT_COLOR, fontSize: 26, fontWeight: 'bold' },
+  sign: { fontSize: 14 },
+  card: { flexGrow: 0, maxHeight: HEIGHT * 0.45, borderRadius: 12, backgroundColor: PAGE_COLOR },
+  recipes: { gap: 18, padding: 16 },
+  block: { gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 1, color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
+  spec: { flex: 1, gap: 2 },
+  specName: { color: SECONDARY_COLOR, fontSize: 13 },
+  reason: { color: RED_COLOR, fontSize: 12 },
+  close: { marginTop: 16 },
+})

@@ -1,0 +1,106 @@
+import { useState } from 'react'
+
+import type { FilterSection } from '@/components/basics/CollapsibleSection'
+import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
+import type { FilterOption } from '@/components/filters/filterOption'
+import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { translate } from '@/i18n/translate'
+import type { ServerId } from '@/services/recipes/calls'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useStore } from '@/store/useStore'
+
+import { FilterButton } from './FilterButton'
+import { type Mark, MARKS, NO_FILTER, type Option, type OptionKind, type OptionLists, type RecipeFilter } from './recipeFilter'
+
+type Props = {
+  filter: RecipeFilter
+  lists: OptionLists
+  onChange: (filter: RecipeFilter) => void
+  /** What the drawer's "重置" goes back to. */
+  initial?: RecipeFilter
+  /** The marks that have a chip in the bar, and those that the drawer offers. */
+  barMarks?: readonly Mark[]
+  drawerMarks?: readonly Mark[]
+  /** The drawer closes when it turns false. */
+  isVisible?: boolean
+}
+
+const BAR_MARKS = ['启用', '正式'] as const
+const KINDS = ['groups', 'storeGroups', 'creators', 'devices'] as const
+
+const ticked = (options: Option[], chosen: ServerId[]) => options.map((option) => ({ ...option, selected: chosen.includes(option.id) }))
+const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
+const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark, name: translate(mark) }))
+
+/** The quick filters above a list of recipes, and the drawer with all of them. */
+export function RecipeFilterBar(props: Props) {
+  const { filter, lists, onChange, initial = NO_FILTER, barMarks = BAR_MARKS, drawerMarks = MARKS, isVisible = true } = props
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const titles: Record<OptionKind, string> = {
+    groups: useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组',
+    storeGroups: '门店菜谱分组',
+    creators: '添加者',
+    devices: '适用设备',
+  }
+  /** The copies that the open drawer works on. */
+  const [sections, setSections] = useState<FilterSection[]>()
+  if (sections && !isVisible) setSections(undefined)
+
+  const withMarks = (offered: readonly ServerId[], chosen: ServerId[]) => [
+    ...filter.marks.filter((mark) => !offered.includes(mark)),
+    ...chosen,
+  ]
+
+  const chips = [
+    ...barMarks.map((mark): FilterItem => ({
+      key: mark,
+      title: translate(mark),
+      type: 'tag',
+      data: ticked(markOptions([mark]), filter.marks),
+    })),
+    ...KINDS.map((kind): FilterItem => ({
+      key: kind,
+      title: translate(titles[kind]),
+      type: 'select',
+      data: ticked(lists[kind], filter[kind]),
+    })),
+  ]
+  const choose = (key: string, ids: ServerId[]) =>
+    onChange({ ...filter, ...(key in lists ? { [key]: ids } : { marks: withMarks([key], ids) }) })
+
+  const openDrawer = () =>
+    setSections([
+      ...(['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] as const).map((kind) => ({
+        type: kind,
+        title: titles[kind],
+        listData: ticked(lists[kind], filter[kind]),
+      })),
+      ...(drawerMarks.length ? [{ type: 'marks', title: '其他', listData: ticked(markOptions(drawerMarks), filter.marks) }] : []),
+    ])
+  const leaveDrawer = (next: RecipeFilter) => {
+    setSections(undefined)
+    onChange(next)
+  }
+  const applyDrawer = (chosen: FilterSection[]) => {
+    const { marks = [], ...kinds } = Object.fromEntries(chosen.map(({ type, listData }) => [type, idsOf(listData)]))
+    leaveDrawer({ ...filter, ...kinds, marks: withMarks(drawerMarks, marks) })
+  }
+
+  return (
+    <>
+      <FilterBar
+        sourceData={chips}
+        onConfirm={({ key, data }) => choose(key, idsOf(data))}
+        onReset={({ key }) => choose(key, [])}
+        rightButton={<FilterButton isActive={Object.values(filter).some((chosen) => chosen.length > 0)} onPress={openDrawer} />}
+      />
+      <RecipeFilterDrawer
+        visible={sections !== undefined}
+        sectionData={sections ?? []}
+        onOK={applyDrawer}
+        onReset={() => leaveDrawer(initial)}
+        onCancel={() => setSections(undefined)}
+      />
+    </>
+  )
+}

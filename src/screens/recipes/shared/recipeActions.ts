@@ -1,0 +1,74 @@
+import type { Wait } from '@/components/hooks/useAction'
+import { askUser } from '@/components/popups/askUser'
+import { failureText } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
+import { navigate } from '@/core/navigation'
+import { confirm, tip, toast } from '@/core/popup'
+import { EndedError } from '@/core/signIn'
+import { dispatch, getState } from '@/core/state'
+import { track } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import { consistentConfirm } from '@/screens/recipe-editor/shared/consistentConfirm'
+import type { ServerId } from '@/services/recipes/calls'
+import type { RecipeListItem } from '@/services/recipes/library'
+import { shareRecipe } from '@/services/recipes/sharing'
+
+// What every list does to one of its recipes. The user's own list follows by itself; others are told through `onDone`.
+
+const NAME_LIMIT = 32
+
+export async function enableOrDisable({ recipeId, enabled, recipeStatus }: RecipeListItem, onDone?: () => void) {
+  const enable = !enabled
+  track({ eventName: enable ? '启用' : '停用' })
+  const { storeInfo, 门店子账号, storeId } = getState().user!
+  if (!storeInfo.store_id && !(enable && 门店子账号 && storeId)) {
+    confirm({ title: translate('提示'), message: translate('本账号暂未绑定店铺,无法启用'), buttons: [{ title: translate('确认') }] })
+    return
+  }
+  const ask = () =>
+    enable
+      ? askUser(translate('启用确认'), translate('启用后中控屏幕设备上将会展示出该菜谱，是否确认启用该菜谱？'))
+      : askUser(translate('停用确认'), translate('停用后中控屏幕设备上将不再展示出该菜谱，是否确认停用该菜谱？'))
+  if (recipeStatus !== -1 && !(await ask())) return
+  if (await dispatch({ type: 'home/enabledDisableRecipe', payload: { recipeId, enable } })) onDone?.()
+}
+
+/** For `useAction`, which tells why a recipe can't be submitted. */
+export async function submitForTest(recipe: RecipeListItem, wait: Wait, onDone?: () => void) {
+  track({ eventName: '提交测试' })
+  if ((recipe.recipeName ?? '').length > NAME_LIMIT) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))
+  const mismatches = await wait(dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }))
+  const test = async () => {
+    if (await dispatch({ type: 'recipe/testRecipe', payload: { data: { ...recipe }, type: 'normal' } })) onDone?.()
+  }
+  if (mismatches?.length) consistentConfirm(mismatches, () => void test())
+  else await test()
+}
+
+/** Where organisations keep their own recipes, the user first chooses the one that is to edit the copy. */
+export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boolean, onDone?: () => void) {
+  const copy = async (orgId: string) => {
+    if (await dispatch({ type: 'home/copyRecipe', payload: { recipeId, orgId } })) onDone?.()
+  }
+  if (!isIsolated) return copy('')
+  navigate('SelectRecipeAuth', { key: getState().user!.菜谱修改权orgIds[0] ?? '', popN: 1, onChange: ({ key }) => void copy(key) })
+}
+
+export const askToDraft = () => askUser(translate('草稿提示'), translate('设置草稿需要重新提交测试，是否确定继续？'))
+
+export const makeDraft = ({ recipeId, merchantRecipeId }: RecipeListItem) =>
+  dispatch({ type: 'home/changeRecipeStateDraft', payload: { recipeId, merchantRecipeId } })
+
+/** Gives a copy of a recipe to the space that `ShareTo` has named. */
+export async function shareWith(spaceId: string, recipeId: ServerId) {
+  const uncover = toast({ title: translate('正在分享') })
+  try {
+    await shareRecipe({ merchantId: spaceId, recipeId })
+    tip(translate('分享成功'))
+  } catch (failure) {
+    if (failure instanceof EndedError) return
+    confirm({ title: translate('提示'), message: failureText(failure), buttons: [{ title: translate('确定') }] })
+  } finally {
+    uncover()
+  }
+}

@@ -1,0 +1,33 @@
+import type { ServerId } from '@/services/recipes/calls'
+import type { RecipeListQuery, RecipeStatus } from '@/services/recipes/library'
+
+export const MARKS = ['启用', '停用', '正式', '草稿'] as const
+export type Mark = (typeof MARKS)[number]
+
+export type OptionKind = 'groups' | 'storeGroups' | 'creators' | 'devices'
+export type Option = { id: ServerId; name: string }
+export type OptionLists = Record<OptionKind, Option[]>
+
+/** What the user has chosen to narrow a list of recipes: of each kind the ids. */
+export type RecipeFilter = Record<OptionKind | 'marks', ServerId[]>
+
+export const NO_FILTER: RecipeFilter = { marks: [], groups: [], storeGroups: [], creators: [], devices: [] }
+
+/** The filter without what the lists no longer offer, which the user could neither see nor take back. */
+export function offeredOf(filter: RecipeFilter, lists: OptionLists): RecipeFilter {
+  const kept = (kind: OptionKind) => lists[kind].map(({ id }) => id).filter((id) => filter[kind].includes(id))
+  return { ...filter, groups: kept('groups'), storeGroups: kept('storeGroups'), creators: kept('creators'), devices: kept('devices') }
+}
+
+/** Both marks of a pair say the same as neither. */
+export function queryOf({ marks, groups, storeGroups, creators, devices }: RecipeFilter) {
+  const has = (mark: Mark) => marks.includes(mark)
+  const recipeStatusIn: RecipeStatus[] = has('正式') === has('草稿') ? [-1, 0, 1] : has('正式') ? [0, 1] : [-1]
+  return {
+    enabled: has('启用') === has('停用') ? '' : has('启用'),
+    recipeStatusIn,
+    groupIds: [...groups, ...storeGroups],
+    combinationCodes: devices.map(String),
+    createUserUuids: creators.map(String),
+  } satisfies RecipeListQuery
+}

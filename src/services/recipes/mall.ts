@@ -1,0 +1,19 @@
+import { isLogin } from '@/core/auth'
+
+import type { StartedTask } from '../tasks'
+import { get, post, type ServerId } from './calls'
+import type { RecipeData } from './recipe'
+
+/** The `code` of a purchase by a user who has yet to bind a phone number. */
+export const PHONE_NEEDED = 40401
+
+/** The mall can be read before signing in. */
+export const getStoreRecipeDetail = (params: { recipeId: ServerId; storeId?: string }) =>
+  get<RecipeData | null>(`/recipe${isLogin() ? '' : '/public'}/v2_2/merchant/mall/recipe/getDetail`, params)
+
+export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) => post('/recipe/public/recipe/viewcount/increase', data)
+
+export const buyRecipe = (goodsId: ServerId, orgId?: string) =>
+  post('/recipe/merchant/recipe/goods/order/buy', { orderFrom: 2, goodsId, orgId })
+export const batchBuyRecipe = (goodsIds: ServerId[], orgId?: string) =>
+  post<StartedTask>('/recipe/merchant/recipe/goods/order/batchBuy', { orderFrom: 2, goodsIds, orgId })

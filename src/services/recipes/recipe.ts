@@ -1,0 +1,95 @@
+import { businessRequest, type PageEnvelope, vsRequest } from '../http/businessRequest'
+import { get, post, type ServerId } from './calls'
+import type { DeviceProduct, SpecValueScope } from './combinations'
+import type { RecipeGroup } from './groups'
+import type { RecipeStatus } from './library'
+import type { RecipeSpec } from './specs'
+
+export type Cuisine = { cuisineCode: string; cuisineName: string }
+export type RecipeTag = { tagCode: string; tagName: string; disabled?: boolean | null }
+
+/** One recipe in full, from the merchant's library or from the mall. */
+export type RecipeData = {
+  recipeId: ServerId
+  merchantRecipeId?: ServerId | null
+  recipeName?: string | null
+  recipeDesc?: string | null
+  /** Keys of object storage. */
+  recipeImages?: string[] | null
+  recipeCoverPhotoid?: string | null
+  recipeGroups?: RecipeGroup[] | null
+  recipeTags?: RecipeTag[] | null
+  cuisine?: Cuisine | null
+  cuisineName?: string | null
+  /** Cooked by temperature. */
+  constantT?: boolean | null
+  deviceProduct?: DeviceProduct | null
+  recipeSpecs?: RecipeSpec[] | null
+  supportMultiSpecSum?: number | null
+  specValueScope?: SpecValueScope | null
+  enableDynamicSpecQty?: boolean | null
+  /** The organisation that may edit it. */
+  orgId?: string | null
+  orgName?: string | null
+  orgType?: number | null
+  recipeStatus?: RecipeStatus | null
+  enabled?: boolean | null
+  editable?: boolean | null
+  upShelf?: boolean | null
+  isDelete?: number | null
+  goodsId?: ServerId | null
+  /** Yuan with two decimals; "0.00" is free. */
+  goodsPrice?: string | null
+  purchased?: boolean | null
+  /** Yuan for one run. */
+  runningFee?: number | null
+  chefName?: string | null
+  creatorName?: string | null
+  gmtCreate?: number | string | null
+  gmtUpdate?: number | string | null
+  supportEnterKey?: boolean | null
+  supportEnterKeySetHeating?: boolean | null
+  /** What the confirm key may do to a step: -1 nothing, 0 end it, 1 start it, 2 both. */
+  supportEnterKeyAsCondition?: -1 | 0 | 1 | 2 | null
+  supportTemperatureKey?: boolean | null
+  supportStirMode?: boolean | null
+  supportNaturalLanguage?: boolean | null
+  supportCustomIngredient?: boolean | null
+}
+
+export type DeviceChoice = { combinationCode?: string | null; productNames?: string[] | null }
+
+export const getRecipeDetail = (params: { recipeId: ServerId; storeId?: string }) =>
+  get<RecipeData | null>('/recipe/merchant/recipe/getDetail', params)
+
+export const createRecipe = (data: {
+  recipeName: string
+  deviceProduct: DeviceChoice
+  orgId: string
+  specCopies: number
+  copiesUnitCode: string
+}) => vsRequest<RecipeData>('/recipe/orgRecipe/recipe/create', { method: 'POST', data })
+
+export const updateBasic = (data: { recipeId: ServerId; recipeName?: string | null; recipeDesc?: string | null }) =>
+  post('/recipe/v2/recipe/updateBasic', data)
+export const updateImages = (data: { images: string[]; recipeId: ServerId }) => post('/recipe/v2/recipe/updateImages', data)
+/** `recipeTags` holds the codes of the tags. */
+export const updateAttributes = (data: { recipeId: ServerId; cuisineCode: string; recipeTags: string[] }) =>
+  post('/recipe/v2/recipe/updateAttributes', data)
+export const enableDynamicSpecQty = (data: { enableDynamicSpecQty: boolean; recipeId: ServerId }) =>
+  post('/recipe/recipe/enableDynamicSpecQty', data)
+
+/** Notes a change in the recipe's history: 13 from the editor, 24 from an aggregation of specs. */
+export const modifyRecord = (data: { recipeId: ServerId; modifyType: 13 | 24 }) => post('/recipe/recipe/modifyRecord/create', data)
+
+export const getAllEnabledCuisines = () => get<Cuisine[] | null>('/recipe/sys/cuisine/getAllEnabledCuisines')
+export const queryTags = () => get<PageEnvelope<RecipeTag> | null>('/recipe/sys/tag/number/query', { size: 100 })
+
+/** A refusal gives its reason in `msg`, and `data` 0 when the user should call the service phone. */
+const compile = (url: string, data: object) =>
+  businessRequest<number | null>(url, { method: 'POST', data: { ...data, enableEmptyCopies: true }, timeout: 60000 })
+
+export const 批量编译菜谱 = (data: { merchantRecipeIds: ServerId[] }) => compile('/recipe/orgRecipe/recipe/compile', data)
+export const specsTestRecipe = (data: object) => compile('/recipe/compile/testRecipe', data)
+export const xmSave = (data: object) => post<unknown>('/recipe/merchant/vurarevo/recipe/save', data)
+export const xmSubmitAndTest = (data: object) => post<number | null>('/recipe/merchant/vurarevo/recipe/saveAndCompile', data)

@@ -1,0 +1,114 @@
+import { vsRequest } from '../http/businessRequest'
+import { get, post, type ServerId } from './calls'
+import type { StoredLaneSteps } from './laneSteps'
+
+/** A line of a spec's foods and seasonings. */
+export type RecipeIngredient = {
+  /** Absent until the line is first saved. */
+  id?: ServerId
+  recipeId?: ServerId
+  specId?: ServerId
+  ingredientCode: string
+  ingredientName: string
+  /** In grams, unless `ingredientUnit` names another unit. */
+  ingredientQuantity?: number | null
+  /** 0 a food, anything else a seasoning. */
+  ingredientType?: number | null
+  ingredientUnit?: string | null
+  quantityId?: string | null
+  recipeIngredientIndex?: number | null
+  custom?: boolean | null
+  auto?: number | boolean | null
+}
+
+export type RecipePreparation = { image?: string | null; description?: string | null; index?: number | null }
+
+export type RecipeBox = {
+  boxId: ServerId
+  boxName?: string | null
+  ingredients?: Pick<RecipeIngredient, 'ingredientCode' | 'ingredientName' | 'ingredientQuantity'>[] | null
+}
+
+/** One portion size of a recipe, with its own lines, preparations and cooking program. */
+export type RecipeSpec = {
+  specId: ServerId
+  specName?: string | null
+  /** 1 named by the system, 2 by the user. */
+  specNameSource?: number | null
+  /** The output weight in kg. */
+  specValue?: number | null
+  /** 1 entered by hand; anything else is computed from the foods. */
+  specValueSource?: number | null
+  /** Servings. */
+  specCopies?: number | null
+  copiesUnitCode?: string | null
+  copiesUnitName?: string | null
+  recipeIngredients?: RecipeIngredient[] | null
+  /** The name that some answers give to `recipeIngredients`. */
+  ingredients?: RecipeIngredient[] | null
+  recipePreparations?: RecipePreparation[] | null
+  recipeBoxes?: RecipeBox[] | null
+  recipeLaneSteps?: StoredLaneSteps | null
+  stepPreviews?: string[] | null
+  /** In seconds. */
+  recipeTime?: number | null
+}
+
+export type NewSpec = Pick<
+  RecipeSpec,
+  'specName' | 'specNameSource' | 'specValue' | 'specValueSource' | 'specCopies' | 'copiesUnitCode'
+> & {
+  recipeId: ServerId
+}
+
+export type ConvCoeff = {
+  ingrConvCoeff: number
+  materialConvCoeff: number
+  stepConvCoeff: number
+  srcSpecValue?: number | null
+  targetSpecValue?: number | null
+  srcSpecCopies?: number | null
+  srcCopiesUnitCode?: string | null
+}
+
+export type CopiesUnit = { unitCode: string; unitName: string; defaultUnit?: boolean | null }
+
+/** A line whose amount differs from what the steps use of it, both in grams. */
+export type LaneUsageMismatch = {
+  specName?: string | null
+  ingredientName?: string | null
+  presetQuantity?: number | null
+  laneQuantity?: number | null
+}
+
+const SPEC = '/recipe/recipe/spec'
+const LINE = '/recipe/v2/recipe/ingredient'
+
+export const getSpecList = (recipeId: ServerId) => get<RecipeSpec[] | null>(`${SPEC}/list`, { recipeId })
+export const getSpecDetail = (specId: ServerId) => get<RecipeSpec | null>(`${SPEC}/getDetail`, { specId })
+export const createSpec = (data: NewSpec) => post<{ specId: ServerId } | null>(`${SPEC}/create`, data)
+export const copySpecs = (data: NewSpec & { srcSpecId: ServerId; convCoeff?: ConvCoeff }) => post(`${SPEC}/copy`, data)
+export const convSpec = (data: { recipeId: ServerId; merchantId: string; specValue: number; specCopies: number; copiesUnitCode: string }) =>
+  post(`${SPEC}/conv`, data)
+export const checkSpecConvertible = (params: { merchantId: string; recipeId: ServerId }) =>
+  get<{ convertible?: boolean | null } | null>(`${SPEC}/checkConv`, params)
+export const updateSpec = (spec: RecipeSpec & { recipeId?: ServerId }) => post(`${SPEC}/update`, spec)
+/** Keeps the given specs, in this order, and deletes the others. */
+export const adjustSpecs = (data: { recipeId: ServerId; specs: RecipeSpec[] }) => post(`${SPEC}/delAndSort`, data)
+export const getAllCopiesUnit = () => get<CopiesUnit[] | null>('/recipe/sys/copiesUnit/getAll')
+
+export const createIngredient = (data: RecipeIngredient) =>
+  vsRequest<{ id: ServerId; ingredientCode: string } | null>(`${LINE}/create`, { method: 'POST', data })
+export const updateIngredient = (data: RecipeIngredient) => post<{ ingredientCode: string } | null>(`${LINE}/update`, data)
+/** Keeps the given lines, in this order, and deletes the others. */
+export const sortPreviewIngredient = (data: { specId: ServerId; ids: ServerId[] }) => post(`${LINE}/updateBatchDelAndSort`, data)
+export const checkUsedInRecord = (params: { specId: ServerId; id: ServerId }) =>
+  get<{ used?: boolean | null } | null>(`${LINE}/checkUsed`, params)
+export const getInconsistent = (recipeId: ServerId) => get<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { recipeId })
+export const getRecipeIngredientList = (recipeId: ServerId) => get<unknown>(`${LINE}/getRecipeIngredientList`, { recipeId })
+export const syncIngredient = (recipeId: ServerId) => get<unknown>(`${LINE}/syncIngredient`, { recipeId })
+
+export const getPreparations = (params: { recipeId: ServerId; specId: ServerId }) =>
+  get<RecipePreparation[] | null>('/recipe/v2/recipe/preparation/list', params)
+export const updatePreparations = (data: { specId: ServerId; preparations: RecipePreparation[] }) =>
+  post('/recipe/v2/recipe/preparation/batchUpdate', data)

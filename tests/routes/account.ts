@@ -1,0 +1,25 @@
+import type { RouteCases } from '../RouteCases'
+
+export const cases: RouteCases = {
+  AddSpaceUser: { shows: '赵伟' },
+  CreateSpaceUser: { params: { account: 'chef' }, shows: '备注' },
+  DeleteAccount: { shows: /注销后/ },
+  ForgetPassword: { shows: '重置密码' },
+  Language: { shows: 'English' },
+  Login: { shows: '请输入账号' },
+  ModifyPassword: { shows: /请输入/ },
+  ModifyPasswordConfirm: { params: { messageId: 'm1', smsCode: '123456', refreshHandler() {} }, shows: /新密码/ },
+  ModifyPasswordVerify: { shows: /138/ },
+  ModifyPhone: { params: { mobile: '13800138000' }, shows: /验证码/ },
+  ModifyUserName: { shows: '张师傅' },
+  MyQrcode: { params: { username: 'noodle', userKey: 'key-1' }, shows: /noodle/ },
+  PhoneBind: { shows: /验证码/ },
+  Register: { params: {}, shows: /验证码/ },
+  Scheme: { shows: '英制' },
+  SecurityCheck: { shows: '请输入登录密码…' },
+  SpaceChangePage: { shows: '饺子铺' },
+  SpaceSelectorPage: { shows: '饺子铺' },
+  SpaceUserRemarkInput: { params: { initValue: '夜班' }, shows: '夜班' },
+  UserInfo: { shows: '张师傅' },
+  WechatBind: { params: { socialAccountKey: 'wechat:新人' }, shows: /绑定/ },
+}

@@ -1,0 +1,13 @@
+import type { RouteCases } from '../RouteCases'
+
+export const cases: RouteCases = {
+  OrgAccountZoneSelectPage: { params: { onChange() {} }, shows: '华东区' },
+  OrgRecipeAuth: { params: { keys: ['1001-E'], onChange() {} }, shows: '华东区' },
+  OrgSelectWayPage: { params: { keys: [], onChange() {} }, shows: /组织/ },
+  OrgSettingPage: { params: { keys: ['1001-E'], onChange() {} }, shows: '华东区' },
+  SelectRole: { params: { initValue: { roleId: '', orgType: 10 }, backRouteName: 'CreateSpaceUser' }, shows: '店长' },
+  SelectShopOfSub: { params: { orgItem: { orgId: '', orgName: '' }, onChange() {} }, shows: '面馆第1店' },
+  StoreDetail: { params: { storeId: '1001-1' }, shows: '面馆第1店' },
+  StoreEdit: { params: { parentOrgId: '1001-E' }, shows: '华东区' },
+  StoreList: { shows: '面馆第1店' },
+}
