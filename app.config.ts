@@ -19,9 +19,18 @@ const config: ExpoConfig = {
     allowBackup: false,
     permissions: ['android.permission.READ_MEDIA_IMAGES'],
   },
-  ios: { bundleIdentifier: packageId, buildNumber: '129',
-// A video's full screen turns the screen; iOS allows that only towards what is listed.
-infoPlist: { UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait', 'UIInterfaceOrientationLandscapeLeft', 'UIInterfaceOrientationLandscapeRight'] } },
+  ios: {
+    bundleIdentifier: packageId,
+    buildNumber: '129',
+    // A video's full screen turns the screen; iOS allows that only towards what is listed.
+    infoPlist: {
+      UISupportedInterfaceOrientations: [
+        'UIInterfaceOrientationPortrait',
+        'UIInterfaceOrientationLandscapeLeft',
+        'UIInterfaceOrientationLandscapeRight',
+      ],
+    },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',

@@ -1,6 +1,9 @@
 const expo = require('eslint-config-expo/flat')
 
-const rules = { floors: require('./scripts/lint/floors.cjs'), 'no-getters-while-drawing': require('./scripts/lint/gettersWhileDrawing.cjs') }
+const rules = {
+  floors: require('./scripts/lint/floors.cjs'),
+  'no-getters-while-drawing': require('./scripts/lint/gettersWhileDrawing.cjs'),
+}
 
 /** What reads the store, and the hook that takes its place while drawing. */
 const getters = {
@@ -32,7 +35,16 @@ module.exports = [
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' }],
       // These read every imported file again, to find what the type check finds; without them a file's result can be kept.
       ...Object.fromEntries(
-        ['default', 'export', 'named', 'namespace', 'no-duplicates', 'no-named-as-default', 'no-named-as-default-member', 'no-unresolved'].map((rule) => [`import/${rule}`, 'off']),
+        [
+          'default',
+          'export',
+          'named',
+          'namespace',
+          'no-duplicates',
+          'no-named-as-default',
+          'no-named-as-default-member',
+          'no-unresolved',
+        ].map((rule) => [`import/${rule}`, 'off']),
       ),
       // Both judge event handlers as if they ran while drawing, and interfaces that wait for declaration merging.
       'react-hooks/purity': 'off',

@@ -13,6 +13,6 @@ module.exports = {
   },
   setupFiles: ['<rootDir>/tests/keepFetch.ts', ...(preset.setupFiles ?? []), '<rootDir>/jest.setup.ts'],
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|@sentry/react-native|native-base|react-redux|redux|js-md5|qr|standard-navigation|@native-html|@wuba|echarts|zrender)/?)',
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|@sentry/react-native|native-base|react-redux|redux|js-md5|qr|standard-navigation|@native-html|@jsamr|stringify-entities|character-entities-html4|character-entities-legacy|@wuba|echarts|zrender)/?)',
   ],
 }

@@ -7,6 +7,9 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
 const config = getDefaultConfig(__dirname)
 // The browser's reader of QR codes.
 config.resolver.assetExts.push('wasm')
+// The entry that the charts' `tslib` offers to `import` wraps a CommonJS file in a way that only Node.js understands.
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(context, name === 'tslib' ? 'tslib/tslib.es6.js' : name, platform)
 
 // On phones and in the browser a module is evaluated when something of it is first used, so the start pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({
@@ -14,7 +17,14 @@ config.transformer.getTransformOptions = async () => ({
     experimentalImportSupport: true,
     inlineRequires: true,
     // Expo's core can't wait: its libraries count on the global `expo` that it sets up.
-    nonInlinedRequires: ['expo-modules-core', 'react', 'react/jsx-runtime', 'react/jsx-dev-runtime', 'react/compiler-runtime', 'react-native'],
+    nonInlinedRequires: [
+      'expo-modules-core',
+      'react',
+      'react/jsx-runtime',
+      'react/jsx-dev-runtime',
+      'react/compiler-runtime',
+      'react-native',
+    ],
   },
 })
 

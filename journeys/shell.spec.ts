@@ -16,15 +16,14 @@ test('the tabs follow the permissions; signed out, "我的" opens "Login"', asyn
   await expect(page.getByRole('tab', tab('首页'))).toHaveAttribute('aria-selected', 'true')
 })
 
-test('the tab of a long list leads back to its top', async ({ phone }) => {
-  const { page, sandbox } = phone
-  const { orgs } = sandbox.world.merchants[0]!
-  orgs.push(...Array.from({ length: 60 }, (_, index) => ({ ...orgs.at(-1)!, orgId: `more-${index}`, orgName: `分店 ${index}` })))
+test('the home tab leads back to its top', async ({ phone }) => {
+  const { page } = phone
+  // In a low window the home tab is long.
+  await page.setViewportSize({ width: 390, height: 300 })
   await phone.openSignedIn('noodle')
-  await phone.dispatch({ type: 'login/storeList' })
   const toTop = page.getByRole('tablist').getByRole('tab').first()
   const scrollDown = async () => {
-    await page.getByText('面馆第3店').hover()
+    await page.getByText('商家食材').hover()
     await expect(async () => {
       await page.mouse.wheel(0, 2000)
       await expect(toTop).toHaveText('', { timeout: 500 })
@@ -33,7 +32,7 @@ test('the tab of a long list leads back to its top', async ({ phone }) => {
   await scrollDown()
   await toTop.click()
   await expect(toTop).toHaveText('首页')
-  await expect(page.getByText('面馆第1店')).toBeInViewport()
+  await expect(page.getByText('商家食材')).toBeInViewport()
 
   await scrollDown()
   await phone.dispatch({ type: 'login/logout' })
@@ -42,7 +41,7 @@ test('the tab of a long list leads back to its top', async ({ phone }) => {
 
 test('a push tells of a new course while the tabs show', async ({ phone }) => {
   const { sandbox } = phone
-  sandbox.world.unreadCourses = false
+  sandbox.world.courses = []
   await phone.openSignedIn('noodle')
   const push = () => sandbox.control.push('message', { content: '{"api":"online-course-service.newCourse"}' })
   await phone.navigate('About')
@@ -103,7 +102,7 @@ test('an uncaught error is shown and reported, without what was sent', async ({ 
 
 test('a screen that cannot be drawn gives way to one text', async ({ phone }) => {
   await phone.openSignedIn('noodle')
-  await phone.dispatch({ type: 'app/updateState', payload: { storeList: [null] as never } })
+  await phone.dispatch({ type: 'org/updateState', payload: { appTreeSelectedKeys: null as never } })
   await expect(phone.page.getByText('抱歉，页面崩溃了')).toBeVisible()
 })
 

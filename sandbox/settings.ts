@@ -1,5 +1,5 @@
 /** The settings of the development and test builds: every address leads to the sandbox. */
-export const ports = { business: 43101, auth: 43102, storage: 43103, app: 43100 }
+export const ports = { business: 43101, auth: 43102, storage: 43103, ai: 43104, app: 43100 }
 
 /** The servers, each on a port of its own. */
 export type Origin = Exclude<keyof typeof ports, 'app'>
@@ -23,11 +23,13 @@ export const sandboxSettings: Record<string, string> = {
   EXPO_PUBLIC_AUTH_URL_DEV: auth,
   EXPO_PUBLIC_AUTH_URL_PRE: auth,
   EXPO_PUBLIC_AUTH_URL_PROD: auth,
+  EXPO_PUBLIC_AI_URL: originOf(ports.ai),
   EXPO_PUBLIC_OAUTH_CLIENT: oauthClient,
   EXPO_PUBLIC_SIGNATURE_SALT: salt,
   EXPO_PUBLIC_SMS_SECRET: '0123456789abcdef0123456789abcdef',
   EXPO_PUBLIC_STORAGE_UPLOAD_URL: `${originOf(ports.storage)}/upload`,
   EXPO_PUBLIC_WECHAT_APP_ID: 'wx0123456789abcdef',
+  EXPO_PUBLIC_MALL_MINI_PROGRAM_ID: 'gh_0123456789ab',
   EXPO_PUBLIC_PAGE_HOST: `${originOf(ports.storage)}/pages`,
   EXPO_PUBLIC_CONVERT_COMBINATION_CODE: convertibleCombination,
   EXPO_PUBLIC_TALKINGDATA_KEY: '0123456789ABCDEF0123456789ABCDEF',

@@ -8,8 +8,9 @@ import { giveUp, runWithSandbox } from './runWithSandbox'
 
 const usualPlaces = ['Android/Sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'].map((place) => join(homedir(), place))
 const sdk =
-  [process.env.ANDROID_HOME, process.env.ANDROID_SDK_ROOT, ...usualPlaces].find((place) => place && existsSync(join(place, 'platform-tools'))) ??
-  giveUp('The Android SDK is missing: install it with its platform tools, and name its folder in ANDROID_HOME.')
+  [process.env.ANDROID_HOME, process.env.ANDROID_SDK_ROOT, ...usualPlaces].find(
+    (place) => place && existsSync(join(place, 'platform-tools')),
+  ) ?? giveUp('The Android SDK is missing: install it with its platform tools, and name its folder in ANDROID_HOME.')
 // Gradle looks nowhere else.
 process.env.ANDROID_HOME = sdk
 

@@ -21,7 +21,10 @@ export type BuildName = keyof typeof builds
 
 type Options = { folder?: string; settings?: Record<string, string>; flags?: string[] }
 
-export async function build(name: BuildName, { folder = `dist/${name}`, settings = sandboxSettings, flags = [] }: Options = {}): Promise<string> {
+export async function build(
+  name: BuildName,
+  { folder = `dist/${name}`, settings = sandboxSettings, flags = [] }: Options = {},
+): Promise<string> {
   const { platform, own } = builds[name]
   const expo = runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder, ...flags)
   await new Promise<void>((resolve, reject) => {

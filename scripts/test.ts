@@ -22,8 +22,11 @@ const allPass = async (...stages: Promise<boolean>[]) => (await Promise.all(stag
 // What only computes takes all cores first; what waits for clocks comes when they are free again.
 console.log('Types, style and builds…')
 const isSound =
-  (await allPass(stage('npm run types'), stage('npm run lint'), ...['web', 'kit', 'android'].map((name) => stage(`npm run build -- ${name}`)))) &&
-  (await allPass(stage('npm run units -- --maxWorkers=35%'), stage('npm run journeys -- --built', { isLive: true })))
+  (await allPass(
+    stage('npm run types'),
+    stage('npm run lint'),
+    ...['web', 'kit', 'android'].map((name) => stage(`npm run build -- ${name}`)),
+  )) && (await allPass(stage('npm run units -- --maxWorkers=35%'), stage('npm run journeys -- --built', { isLive: true })))
 
 console.log(`\n${summary.join('\n')}`)
 process.exitCode = isSound ? 0 : 1

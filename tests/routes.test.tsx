@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join, parse } from 'node:path'
 
+import { CommonActions } from '@react-navigation/native'
 // The library's usual entry would take the app down after each test.
 import { act, fireEvent, render, screen } from '@testing-library/react-native/pure'
 
@@ -14,7 +15,13 @@ jest.mock('expo-localization', () => {
   const locales = [{ languageTag: 'zh-Hans-CN', languageCode: 'zh', languageScriptCode: 'Hans', regionCode: 'CN' }]
   return { getLocales: () => locales, useLocales: () => locales, getCalendars: () => [{ timeZone: 'Asia/Shanghai' }] }
 })
+jest.mock('expo-network', () => ({ ...jest.requireActual('expo-network'), addNetworkStateListener: () => ({ remove() {} }) }))
 jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView', WebView: 'WebView' }))
+// The preset's image loader still expects callbacks, where React Native awaits a promise.
+jest.mock('react-native/Libraries/Image/NativeImageLoaderAndroid', () => ({
+  __esModule: true,
+  default: { getSize: async () => ({ width: 320, height: 240 }) },
+}))
 jest.mock('expo-video', () => {
   const player = { play() {}, pause() {}, replace() {}, addListener: () => ({ remove() {} }), removeListener() {} }
   return { VideoView: 'VideoView', useVideoPlayer: () => player }
@@ -43,7 +50,9 @@ let requestsRunning = 0
 let signedIn = ''
 
 const isShown = (text: string | RegExp) =>
-  [screen.queryAllByText, screen.queryAllByPlaceholderText, screen.queryAllByLabelText, screen.queryAllByDisplayValue].some((query) => query(text).length)
+  [screen.queryAllByText, screen.queryAllByPlaceholderText, screen.queryAllByLabelText, screen.queryAllByDisplayValue].some(
+    (query) => query(text).length,
+  )
 
 /** The boundary swallows crashes and the guards swallow faults of the program; both report them. */
 const faults = () => sendCrashReport.mock.calls.map(([error]) => `${error.name}: ${error.message.slice(0, 600)}`)
@@ -55,7 +64,16 @@ async function see(text: string | RegExp) {
   if (!isShown(text)) throw new Error(`"${text}" does not show among: ${shownTexts()}`)
 }
 
-const shownTexts = () => screen.queryAllByText(/./).map(({ props }) => [props.children].flat().filter((piece) => typeof piece !== 'object').join('')).join(' | ')
+const shownTexts = () =>
+  screen
+    .queryAllByText(/./)
+    .map(({ props }) =>
+      [props.children]
+        .flat()
+        .filter((piece) => typeof piece !== 'object')
+        .join(''),
+    )
+    .join(' | ')
 
 /** Until every answer is drawn, and has led to no further request. */
 async function settle() {
@@ -69,7 +87,10 @@ async function press(text: string) {
 }
 
 beforeAll(async () => {
-  const { fetch, console: { warn } } = globalThis
+  const {
+    fetch,
+    console: { warn },
+  } = globalThis
   // Routes take callbacks here, and their state is never saved.
   console.warn = (...told) => void (String(told[0]).startsWith('Non-serializable values') || warn(...told))
   globalThis.fetch = (...request) => {
@@ -122,13 +143,15 @@ const given = async <T,>(value: unknown) => (typeof value === 'function' ? await
 
 for (const { name, cases } of subsystems) {
   describe(`${name}:`, () => {
-    const rows = Object.entries(cases).flatMap(([route, openings]) => [openings].flat().map((opening) => [route as RouteName, opening as RouteCase] as const))
+    const rows = Object.entries(cases).flatMap(([route, openings]) =>
+      [openings].flat().map((opening) => [route as RouteName, opening as RouteCase] as const),
+    )
     for (const [route, { as = 'noodle', spaceId, params, shows }] of rows) {
       test(`${route} opens`, async () => {
         await backToTabs()
         await signInAs(as, spaceId)
         const samples = await given<object | undefined>(params)
-        await act(async () => app().navigationRef.navigate(route, samples))
+        await act(async () => app().navigationRef.dispatch(CommonActions.navigate(route, samples)))
         await see(await given(shows))
         await settle()
         expect(faults()).toEqual([])

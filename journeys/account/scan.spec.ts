@@ -106,6 +106,22 @@ test('a foreign code is refused, and refused again when the camera still sees it
   expect(sandbox.control.requests(joinPath)).toEqual([])
 })
 
+test('the school scans the code on a machine: an unknown course is refused, a known one takes the place of the camera', async ({
+  phone,
+}) => {
+  const { page, sandbox } = phone
+  await shoot({ picture: qrCode({ api: 'onlineCourse', body: { courseId: 12 } }), seconds: 1 })
+  const course = sandbox.world.courses.splice(11, 1)
+  await phone.openSignedIn('chef')
+  await phone.navigate('School')
+  await page.getByText('看教程').tap()
+  await expect(page.getByText('课程不存在')).toBeVisible()
+  sandbox.world.courses.push(...course)
+  await page.getByText('好的').tap()
+  await expect(page.getByText('一、通电前检查')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main', 'School', 'Article'])
+})
+
 test('without a network a code is sent once, and again after it has left the picture', async ({ phone }) => {
   const { page } = phone
   const picture = qrCode({ api: 'onlineCourse', body: { courseId: 12 } })

@@ -24,7 +24,7 @@ export function recipePage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     async open(username = 'noodle', spaceId?: string) {
       await phone.keep({ '@lng': language })
       await phone.openSignedIn(username, spaceId)
-      await page.getByRole('tab', { name: t('菜谱管理'), exact: true }).click()
+      await page.getByRole('tab', { name: language === 'en' ? t('菜谱管理（缩）') : '菜谱管理', exact: true }).click()
     },
     async search(text: string) {
       await page.getByPlaceholder(t('输入菜谱名称…')).fill(text)

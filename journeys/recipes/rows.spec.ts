@@ -48,6 +48,7 @@ test('a test tells of amounts that differ, of a recipe that fails it, and makes 
   expect(sent(`${ACTIONS}/compile`)).toEqual([{ merchantRecipeIds: [merchantRecipeId], enableEmptyCopies: true }])
 
   await search('未录完')
+  await expect(row('小炒牛肉')).toBeHidden()
   await rowAction('未录完的土豆丝', '提交测试')
   await expect(text('测试未通过')).toBeVisible()
 })
@@ -67,6 +68,10 @@ for (const language of ['zh', 'en'] as const) {
     await expect(page.getByRole('heading', { name: t('菜谱列表') })).toHaveText(`${t('菜谱列表')}2`)
     expect(sent(`${ACTIONS}/delete`)[1]).toEqual({ merchantRecipeIds: [merchantRecipeId] })
 
+    await rowAction('炝拌土豆丝', '停用')
+    await expect(text('本账号暂未绑定店铺,无法启用')).toBeVisible()
+    await button('确认').click()
+    await phone.dispatch({ type: 'user/updateState', payload: { storeInfo: { store_id: '1002-1' } } })
     await rowAction('炝拌土豆丝', '停用')
     await button('确认').click()
     await expect(rows).toHaveCount(1)
@@ -90,6 +95,18 @@ test('a personal space searches for whom it shares with', async ({ phone }) => {
   const { recipeId } = recipeNamed(sandbox.world, '醋溜土豆丝', 'p4')
   expect(sent('/recipe/merchant/recipe/share')).toEqual([{ merchantId: '1002', recipeId }])
   expect(kitchenIn(sandbox.world, '1002').recipes[0]!.recipeName).toBe('醋溜土豆丝')
+})
+
+test('where each store keeps its own recipes, a conversion first asks who gets the result', async ({ phone }) => {
+  const { open, text, button, tick, rowAction, sent } = recipePage(phone)
+  const { recipeId } = recipeNamed(phone.sandbox.world, '鲜肉水饺', '1002')
+  await open('noodle', '1002')
+  await rowAction('鲜肉水饺', '跨设备转换')
+  await tick('饺子铺车站店').click()
+  await button('确定').click()
+  await expect(text('大份')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main'])
+  expect(sent('/recipe/recipe/k5r28/batchConvPower')).toEqual([{ merchantId: '1002', orgId: '1002-2', recipeIds: [recipeId] }])
 })
 
 test('a conversion is read until it ends or is collapsed', async ({ phone }) => {

@@ -48,6 +48,12 @@ const own = (id: number | string): Membership => ({
 
 const spendsQuotas = ['rapp_recipe_run_server_buy', 'rapp_my_recipe_run_server_auto_assign', 'rapp_my_recipe_run_duration_batch_assign']
 
+/** Of the data center's tabs, cards and charts only these. */
+const withStatistics = (roleName: string, held: string[]): Membership => ({
+  ...employee('1002', roleName),
+  permissions: allPermissions.filter((code) => !code.includes('record_statistics') || held.includes(code)),
+})
+
 export const sampleAccounts = (): Account[] => [
   person(1, 'noodle', '13800138000', '张师傅', [main('1001'), main('1002'), own(1)]),
   person(2, 'east', '13800138001', '李经理', [regional(['1001-E'])]),
@@ -63,6 +69,12 @@ export const sampleAccounts = (): Account[] => [
   person(43, 'south3', '13800138043', '郑助理', [regional(['1001-S'])]),
   person(45, 'clerk', '13800138045', '何会计', [
     { ...employee('1001', '财务'), permissions: allPermissions.filter((code) => !spendsQuotas.includes(code)) },
+  ]),
+  person(81, 'keeper', '13800138081', '孙机修', [
+    withStatistics('设备保养', ['rapp_my_upkeep_record_statistics', 'rapp_my_upkeep_record_statistics_item']),
+  ]),
+  person(82, 'analyst', '13800138082', '钱督导', [
+    withStatistics('营运督导', ['rapp_my_record_statistics', 'rapp_my_record_statistics_chart']),
   ]),
   person(44, 'chain', '13800138044', '冯总监', [main('1003')]),
   ...applicants.map(({ id, username, mobile, name, logo }) => ({ ...newAccount(id, username, mobile, name), logo })),

@@ -45,6 +45,7 @@ function firstLoad(world: World, device: Device): Load {
   if (device.boundAt >= world.startedAt) return load
   const { count = 0, outdated = 0 } = sampleStoveLoads[device.cgid] ?? {}
   load.held = recipesForStove(world, device)
+    .filter((_, index) => index % 5 < 4)
     .slice(0, count)
     .map(({ recipeId, updatedAt }, index) => ({ recipeId, takenAt: index < outdated ? updatedAt - 1 : world.startedAt }))
   if (!cooksStoreRecipes(device)) return load

@@ -7,6 +7,6 @@ export function addStoveRecipes(cook: Cook) {
   for (let index = 0; index < 28; index++) {
     const dish = dishes[index % dishes.length]!
     const style = ['明档', '小锅', '南派'][Math.floor(index / dishes.length)]
-    cook(dish, combinations.stove, { recipeName: style + dish.name, orgId: index < 23 ? '1001-R' : '1001-S' })
+    cook(dish, combinations.stove, { recipeName: style + dish.name, orgId: index < 17 ? '1001-R' : '1001-S' })
   }
 }

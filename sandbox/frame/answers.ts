@@ -46,6 +46,9 @@ export function eventStream(events: AsyncIterable<ServerEvent>): Reply {
   return new Reply(200, texts(), { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' })
 }
 
+/** Thrown by a body that comes in pieces: the connection breaks in the middle of the answer. */
+export class HangUp extends Error {}
+
 /** Ends a handler with a refusal: an envelope whose `code` is not 0, or a flat record with `vsCode` and `vsMsg`. */
 export class Refusal extends Error {
   constructor(

@@ -4,7 +4,7 @@ import { setTimeout } from 'node:timers/promises'
 
 import { readToken } from '../oauth/tokens'
 import { oauthClient, type Origin, salt } from '../settings'
-import { type Call, Refusal, Reply } from './answers'
+import { type Call, HangUp, Refusal, Reply } from './answers'
 import type { Control } from './control'
 import type { Router } from './router'
 import type { World } from './world'
@@ -22,9 +22,11 @@ export type Host = {
 export async function serve(host: Host, request: IncomingMessage, response: ServerResponse) {
   try {
     const reply = request.method === 'OPTIONS' ? new Reply(204) : await replyTo(host, request, response)
-    if (reply) await send(reply, request, response)
+    if (!reply) return
+    response.setHeader('Date', new Date(host.world.now()).toUTCString())
+    await send(reply, request, response)
   } catch (error) {
-    if (response.destroyed) return
+    if (response.destroyed || error instanceof HangUp) return void response.destroy()
     console.error(`${request.method} ${request.url}:`, error)
     if (response.headersSent) response.destroy()
     else await send(new Reply(500, { message: String(error) }), request, response)
@@ -51,7 +53,7 @@ async function send({ status, body, headers }: Reply, request: IncomingMessage, 
   response.end()
 }
 
-const comesInPieces = (body: unknown): body is AsyncIterable<string> =>
+const comesInPieces = (body: unknown): body is AsyncIterable<string | Uint8Array> =>
   typeof body === 'object' && body !== null && Symbol.asyncIterator in body
 
 async function replyTo(host: Host, request: IncomingMessage, response: ServerResponse): Promise<Reply | undefined> {

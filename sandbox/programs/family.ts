@@ -53,7 +53,12 @@ const SAUCES = ['生抽', '老抽', '料酒', '香醋', '蚝油']
 /** The sauces that the machine dispenses go in together; all else is loose. */
 function presetOf(kitchen: Kitchen, recipe: Recipe, { lines }: Spec): PresetGroup[] {
   const dispensed = dispensedCodes(kitchen, recipe.combinationCode)
-  const items = lines.map(({ id: _id, ...line }) => ({ ...line, ingredientUnit: 'g', auto: dispensed.includes(line.ingredientCode), brand: null }))
+  const items = lines.map(({ id: _id, ...line }) => ({
+    ...line,
+    ingredientUnit: 'g',
+    auto: dispensed.includes(line.ingredientCode),
+    brand: null,
+  }))
   const sauces = items.filter(({ auto, ingredientName }) => auto && SAUCES.includes(ingredientName))
   return [
     { groupName: 'liquid', ingredientList: sauces },
@@ -71,13 +76,15 @@ export const programInWords = (program: StoredLaneSteps): string =>
 
 const lanes: Handlers = {
   'GET /recipe/v2_2/recipe/step/list': answers<typeof getRecordSteps>((call) => specOf(call, call.query.specId).spec.program),
-  'GET /recipe/recipe/lane/config': answers<typeof getRecordConfig>((call) => laneConfigOf(recipeOf(call, call.query.recipeId).combinationCode, call.say)),
+  'GET /recipe/recipe/lane/config': answers<typeof getRecordConfig>((call) =>
+    laneConfigOf(recipeOf(call, call.query.recipeId).combinationCode, call.say),
+  ),
   'GET /recipe/v2/recipe/step/getPresetMateriel': answers<typeof getPresetMateriel>((call) => {
     const { recipe, spec } = specOf(call, call.query.specId)
     return presetOf(kitchenOf(call), recipe, spec)
   }),
   'POST /recipe/v2_2/recipe/step/batchUpdate': answers<typeof batchUpdateSteps>((call) => {
-    const { recipe, spec } = specOf(call, call.body.specId)
+    const { recipe, spec } = specOf(call, call.body.specId ?? recipeOf(call, call.body.recipeId).specs[0]?.specId)
     if (recipe !== recipeOf(call, call.body.recipeId)) throw new Refusal(4040, '规格不存在')
     const program = acceptProgram(kitchenOf(call), call.body.steps)
     change(call, recipe)

@@ -16,10 +16,16 @@ export function laneConfigOf(combinationCode: string, say: Say): LaneConfig {
     ...more,
   })
   const counted = (...names: string[]) => names.map((name, index) => ({ name: say(name), value: String(index + 1) }))
-  const levels = (unit: string, ...values: number[]) => values.map((value) => ({ name: value ? value + unit : say('关火'), value: String(value) }))
+  const levels = (unit: string, ...values: number[]) =>
+    values.map((value) => ({ name: value ? value + unit : say('关火'), value: String(value) }))
   const bands = (...rows: [name: string, low: number, high: number, value: number][]): DefineOption[] =>
     rows.map(([name, low, high, value]) => ({ name: say(name), value: String(value), range: [low, high] }))
-  const whole = (name: string, unit: string, low: number, high: number): LoopParameter => ({ name: say(name), unit, scope: [low, high], type: 'int' })
+  const whole = (name: string, unit: string, low: number, high: number): LoopParameter => ({
+    name: say(name),
+    unit,
+    scope: [low, high],
+    type: 'int',
+  })
 
   const power = define('power', '功率', levels('W', 0, 500, 1000, 2000, 3000, 5000))
   const temperature = define('temperature', '温度', levels('℃', 0, 100, 140, 160, 180, 220), { stepSize: 5 })
@@ -45,7 +51,11 @@ export function laneConfigOf(combinationCode: string, say: Say): LaneConfig {
     define(
       'rgTempLoop',
       '热锅',
-      [180, 120, 220].map((target, index) => ({ name: `${target}℃`, value: String(index + 1), valueExtend: { targetTemperature: target, maxPower: 5000 } })),
+      [180, 120, 220].map((target, index) => ({
+        name: `${target}℃`,
+        value: String(index + 1),
+        valueExtend: { targetTemperature: target, maxPower: 5000 },
+      })),
       { valueExtend: { targetTemperature: whole('目标温度', '℃', 100, 250), maxPower: whole('最大功率', 'W', 500, 5000) } },
     ),
     define(
@@ -80,7 +90,14 @@ export function laneConfigOf(combinationCode: string, say: Say): LaneConfig {
     stove: [power],
     k5: [power, define('direction', '转向', counted('顺时针', '逆时针')), speed, position],
     r28: [power, temperature, define('cookScene', '烹饪场景', counted('爆炒', '滑炒', '焖烧')), direction, speed, position],
-    studio: [{ ...power, dataType: 'slider', totalRange: [0, 5000], stepSize: 100 }, temperature, direction, speed, stirSpeed, relativeDirection],
+    studio: [
+      { ...power, dataType: 'slider', totalRange: [0, 5000], stepSize: 100 },
+      temperature,
+      direction,
+      speed,
+      stirSpeed,
+      relativeDirection,
+    ],
     dispenserStove: [power, ...scenes],
     stirrer: [power, ...loops, direction, speed, stirSpeed, relativeDirection, position],
     drum: [
@@ -100,11 +117,18 @@ export function laneConfigOf(combinationCode: string, say: Say): LaneConfig {
     { optionIndex: 1, description: say('轻轻抖动'), shake: 2, speed: 1, stayTime: 2 },
     { optionIndex: 2, description: say('用力抖动'), shake: 4, speed: 3, stayTime: 3 },
   ]
-  const boxes = ['一号菜盒', '二号菜盒', '三号菜盒'].map((name, index) => ({ feedBoxId: index + 1, feedBoxName: say(name), defaultShake: index ? 3 : null }))
+  const boxes = ['一号菜盒', '二号菜盒', '三号菜盒'].map((name, index) => ({
+    feedBoxId: index + 1,
+    feedBoxName: say(name),
+    defaultShake: index ? 3 : null,
+  }))
   return {
     prompt: { enable: true },
     ingredient: { enable: true, data: machine === 'stirrer' || machine === 'drum' ? [{ name: 'enableRaiseStirArm' }] : null },
     device: { enable: true, data: machine ? pots[machine] : [power] },
-    feedBox: machine === 'boxes' ? { enable: true, data: boxes, shakeConfig: { options: ways } } : { enable: false, data: null, shakeConfig: null },
+    feedBox:
+      machine === 'boxes'
+        ? { enable: true, data: boxes, shakeConfig: { options: ways } }
+        : { enable: false, data: null, shakeConfig: null },
   }
 }

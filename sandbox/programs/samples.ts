@@ -16,11 +16,26 @@ function writer(kitchen: Kitchen, { code }: Combination) {
   const dispensed = dispensedCodes(kitchen, code)
   const config = laneConfigOf(code, (text) => text)
   const add = (kind: StepKind, index: number, data: StepData | null, conditions?: Conditions) =>
-    void program[kind]?.push({ id: nextId(kitchen), index, pointTime: index, startCondition: null, endCondition: null, ...conditions, data })
+    void program[kind]?.push({
+      id: nextId(kitchen),
+      index,
+      pointTime: index,
+      startCondition: null,
+      endCondition: null,
+      ...conditions,
+      data,
+    })
   const rowsOf = (grams: Grams) =>
     Object.entries(grams).map(([ingredientName, ingredientQuantity]) => {
       const { ingredientCode, ingredientType } = ingredientNamed(kitchen, ingredientName)
-      return { ingredientCode, ingredientName, ingredientType, ingredientQuantity, ingredientUnit: 'g', auto: dispensed.includes(ingredientCode) }
+      return {
+        ingredientCode,
+        ingredientName,
+        ingredientType,
+        ingredientQuantity,
+        ingredientUnit: 'g',
+        auto: dispensed.includes(ingredientCode),
+      }
     })
   return {
     program,
@@ -49,7 +64,13 @@ const ON_KEY = 'enter=1'
 
 /** A dish for each kind of machine, using what only that one can do. */
 export function addProgramSamples(kitchen: Kitchen, cook: Cook) {
-  function sample(recipeName: string, like: string, combination: Combination, prepare: string, write: (steps: ReturnType<typeof writer>) => void) {
+  function sample(
+    recipeName: string,
+    like: string,
+    combination: Combination,
+    prepare: string,
+    write: (steps: ReturnType<typeof writer>) => void,
+  ) {
     const spec = cook({ ...dishNamed(like), prepare: [prepare] }, combination, { recipeName, recipeStatus: -1 }).specs[0]!
     const steps = writer(kitchen, combination)
     write(steps)

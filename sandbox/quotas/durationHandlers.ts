@@ -20,7 +20,18 @@ import { answers, type Call, type Caller, type Handlers, Refusal } from '../fram
 import { pageFrom0, pageFrom1 } from '../frame/paging'
 import { findMerchant } from '../merchants/scope'
 import { durationGoods } from './goods'
-import { changeOf, type Delivery, deliveryStatus, deviceQuotas, isSameSku, type PackageTask, stockOf, sum, tasksOf, taskStatus } from './ledgers'
+import {
+  changeOf,
+  type Delivery,
+  deliveryStatus,
+  deviceQuotas,
+  isSameSku,
+  type PackageTask,
+  stockOf,
+  sum,
+  tasksOf,
+  taskStatus,
+} from './ledgers'
 import { deviceOf, merchantIdOf } from './runHandlers'
 
 const DURATION = '/recipe-operation/runServer/toB/assets/runDuration/merchant/app'
@@ -116,7 +127,8 @@ export const durationHandlers: Handlers = {
   [`POST ${DURATION}/queryDevice4BatchAssign`]: answers<typeof queryBatchTimeAssignDeviceList>((call) => {
     const { productKeyEQ, bindStoreIdEQ } = call.body
     const devices = assignable(call).filter(
-      ({ model, storeId }) => (!productKeyEQ || products[model].productKey === productKeyEQ) && (!bindStoreIdEQ || storeId === bindStoreIdEQ),
+      ({ model, storeId }) =>
+        (!productKeyEQ || products[model].productKey === productKeyEQ) && (!bindStoreIdEQ || storeId === bindStoreIdEQ),
     )
     const page = pageFrom1(devices, call.body)
     const content = page.content.map((device) => {

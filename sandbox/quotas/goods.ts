@@ -73,7 +73,12 @@ const canvas = (width: number, height: number, ground: string, content: string) 
 
 export const goodsDrawings: Record<string, string> = {
   'shop-packs': canvas(240, 240, '#FF7A3C', wok(114, 128, 1.3, '#fff')),
-  'chain-packs': canvas(240, 240, '#3E5C76', [wok(118, 80, 0.7, '#FFD08A'), wok(64, 168, 0.7, '#fff'), wok(170, 168, 0.7, '#fff')].join('')),
+  'chain-packs': canvas(
+    240,
+    240,
+    '#3E5C76',
+    [wok(118, 80, 0.7, '#FFD08A'), wok(64, 168, 0.7, '#fff'), wok(170, 168, 0.7, '#fff')].join(''),
+  ),
   sharing: canvas(
     960,
     440,

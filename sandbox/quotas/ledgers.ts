@@ -113,7 +113,9 @@ function extended(time: number, { qty, unit }: Sku): number {
 /** Each package begins when it arrives, or when the one before it ends. */
 function durationEndOf(world: World, { merchantId, cgid }: Device): number | null {
   const arrivals = tasksOf(world, merchantId).flatMap(({ sku, deliveries = [] }) =>
-    deliveries.filter((delivery) => delivery.cgid === cgid && deliveryStatus(delivery, world.now()) === 2).map(({ endsAt }) => ({ sku, endsAt })),
+    deliveries
+      .filter((delivery) => delivery.cgid === cgid && deliveryStatus(delivery, world.now()) === 2)
+      .map(({ endsAt }) => ({ sku, endsAt })),
   )
   arrivals.sort((one, other) => one.endsAt - other.endsAt)
   return arrivals.reduce((end, { sku, endsAt }) => extended(Math.max(end, endsAt), sku), 0) || null

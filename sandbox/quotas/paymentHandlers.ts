@@ -47,25 +47,27 @@ function payableOrder({ world, body }: Call<Handed>) {
 }
 
 export const paymentHandlers: Handlers = {
-  [`POST ${PAY}/wechat/getAppPrePayInfo`]: answers<typeof getWechatPrePayInfo, Prepayment, Partial<WechatPrePay> & { payState: number }>((call) =>
-    prepay(call, (trade) => {
-      const fields = {
-        appId: sandboxSettings.EXPO_PUBLIC_WECHAT_APP_ID!,
-        partnerId: '1900000001',
-        prepayId: trade,
-        package: 'Sign=WXPay',
-        nonceStr: call.world.newId(),
-        timestamp: String(Math.floor(call.world.now() / 1000)),
-      }
-      return { ...fields, sign: sign(...Object.values(fields)) }
-    }),
+  [`POST ${PAY}/wechat/getAppPrePayInfo`]: answers<typeof getWechatPrePayInfo, Prepayment, Partial<WechatPrePay> & { payState: number }>(
+    (call) =>
+      prepay(call, (trade) => {
+        const fields = {
+          appId: sandboxSettings.EXPO_PUBLIC_WECHAT_APP_ID!,
+          partnerId: '1900000001',
+          prepayId: trade,
+          package: 'Sign=WXPay',
+          nonceStr: call.world.newId(),
+          timestamp: String(Math.floor(call.world.now() / 1000)),
+        }
+        return { ...fields, sign: sign(...Object.values(fields)) }
+      }),
   ),
 
-  [`POST ${PAY}/ali/getAppPrePayInfo`]: answers<typeof getAliPayPrePayInfo, Prepayment, { payState: number; requestInfo?: string }>((call) =>
-    prepay(call, (trade, cents) => {
-      const text = new URLSearchParams({ out_trade_no: trade, total_amount: yuan(cents) }).toString()
-      return { requestInfo: `${text}&sign=${sign(text)}` }
-    }),
+  [`POST ${PAY}/ali/getAppPrePayInfo`]: answers<typeof getAliPayPrePayInfo, Prepayment, { payState: number; requestInfo?: string }>(
+    (call) =>
+      prepay(call, (trade, cents) => {
+        const text = new URLSearchParams({ out_trade_no: trade, total_amount: yuan(cents) }).toString()
+        return { requestInfo: `${text}&sign=${sign(text)}` }
+      }),
   ),
 
   // The provider, as the wallet apps of the browser's phone ask it.

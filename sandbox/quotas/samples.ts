@@ -99,7 +99,10 @@ function addRuns({ runs }: Ledgers, devices: Device[], ago: Ago) {
   const assigned = sum(runs.map(({ type, quantity }) => (type === 21 ? quantity : 0)))
   runs.push({ type: 11, at: ago(365), quantity: assigned + 50, note: '开通赠送' })
   for (let days = 0.01; days < 360; days += 30) {
-    runs.push({ type: 11, at: ago(days + 0.01), quantity: 30, note: '活动赠送' }, { type: 12, at: ago(days), quantity: 30, note: '活动结束收回' })
+    runs.push(
+      { type: 11, at: ago(days + 0.01), quantity: 30, note: '活动赠送' },
+      { type: 12, at: ago(days), quantity: 30, note: '活动结束收回' },
+    )
   }
 }
 

@@ -85,7 +85,7 @@ export const combinations = {
     name: '菜盒炒菜机',
     optionalNo: 41,
     products: ['菜盒炒菜机'],
-    specLimit: 2,
+    specLimit: 3,
     weights: [0.2, 5],
     dispenses: liquids,
     supports: { ...withKey, supportEnterKeyAsCondition: 1 },

@@ -1,5 +1,5 @@
 import type { CreatorRow, 查询我的菜谱添加者 } from '@/services/recipes/creators'
-import type { queryRecipeShowPage, RecipeListQuery, searchMyRecipe, 查询我的菜谱 } from '@/services/recipes/library'
+import type { queryRecipeShowPage, RecipeListQuery, searchMyRecipe, 查询我的菜谱, 查询组织菜谱 } from '@/services/recipes/library'
 
 import { answers, type Call, type Caller, type Handlers } from '../frame/answers'
 import { pageFrom1 } from '../frame/paging'
@@ -45,6 +45,16 @@ export function myRecipes(caller: Caller, orgId?: string): Recipe[] {
   return orgId && orgId !== spaceId ? managed.filter(ownedBy(caller, orgsInScope(caller, [orgId]))) : managed
 }
 
+/** What an organisation may cook, each row saying whether it may also edit that. */
+function orgRecipes(call: Call<RecipeListQuery>) {
+  const { orgId = '', editableAuth: asked = 2 } = call.body
+  const authOf = (recipe: { orgId?: string | null }) => (recipe.orgId === orgId ? (1 as const) : (0 as const))
+  const usable = liveRecipes(kitchenOf(call)).filter(usableAt(findMerchant(call)?.orgs ?? [], orgId))
+  const wanted = usable.filter((recipe) => asked === 2 || authOf(recipe) === asked)
+  const page = pageOfRecipes(call, wanted)
+  return { ...page, content: page.content.map((row) => ({ ...row, editableAuth: authOf(row) })) }
+}
+
 export function creatorsOf({ world }: Caller, recipes: Recipe[]): CreatorRow[] {
   const creators = new Set(recipes.map(({ creatorUid }) => creatorUid))
   return world.accounts.filter(({ userUid }) => creators.has(userUid)).map(({ userUid, name }) => ({ userUid, name }))
@@ -53,6 +63,7 @@ export function creatorsOf({ world }: Caller, recipes: Recipe[]): CreatorRow[] {
 export const listHandlers: Handlers = {
   'GET /recipe/user/showPage': answers<typeof queryRecipeShowPage>((call) => kitchenOf(call).showPage),
   'POST /recipe/orgRecipe/queryMyRecipe': answers<typeof 查询我的菜谱>((call) => pageOfRecipes(call, myRecipes(call, call.body.orgId))),
+  'POST /recipe/orgRecipe/queryOrgRecipe': answers<typeof 查询组织菜谱>(orgRecipes),
   'POST /recipe/merchant/recipe/query': answers<typeof searchMyRecipe>((call) => pageOfRecipes(call, liveRecipes(kitchenOf(call)))),
   'GET /recipe/orgRecipe/queryMyRecipeUserUid': answers<typeof 查询我的菜谱添加者, unknown, CreatorRow[]>((call) =>
     creatorsOf(call, myRecipes(call)),

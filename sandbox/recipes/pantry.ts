@@ -3,7 +3,7 @@ import type { IngredientState, IngredientType } from '@/services/recipes/ingredi
 import { findCombination } from './combinations'
 import type { Ingredient, Kitchen } from './records'
 
-/** The form of a code tells a plain ingredient from a generic one and from a prepared one, which starts with "FF". */
+/** The form of a code tells a plain ingredient from a prepared one, which starts with "FF". */
 const shelf = (code: string, ingredientType: IngredientType, ingredientState: IngredientState, names: string): Ingredient[] =>
   names.split(' ').map((entry, index) => {
     const [ingredientName = '', ingredientBrand] = entry.split('@')
@@ -25,11 +25,11 @@ export const officialIngredients: Ingredient[] = [
     '莲藕 山药 南瓜 冬瓜 丝瓜 苦瓜 西葫芦 花菜 豆芽 豌豆 玉米粒 荷兰豆 空心菜 油麦菜 白萝卜 冬笋 芦笋 菠萝 花生米 腰果',
   ),
   ...shelf('0104000000', 0, 1, '虾仁 基围虾 鱿鱼 带鱼 鲈鱼 草鱼 花蛤 扇贝 螃蟹 海带 香菇 杏鲍菇 金针菇 平菇 口蘑 木耳 茶树菇 银耳'),
-  ...shelf('01050FFFFF', 0, 1, '豆腐 豆干 腐竹 千张 米饭 面条 河粉 米粉 粉丝 年糕 大葱 小葱 生姜 大蒜 香菜 小米椒'),
+  ...shelf('0105000000', 0, 1, '豆腐 豆干 腐竹 千张 米饭 面条 河粉 米粉 粉丝 年糕 大葱 小葱 生姜 大蒜 香菜 小米椒'),
   ...shelf('FF10600000', 0, 1, '猪肉饺子 腌鸡丁 浆牛肉 炸里脊 卤牛腱 鱼丸 酸菜 雪菜'),
-  ...shelf('02010G0000', 1, 2, '食用油 水 水淀粉 生抽 老抽 料酒 香醋 陈醋 白醋 香油 花椒油 辣椒油 菜籽油 花生油 高汤 蒸鱼豉油'),
+  ...shelf('0201000000', 1, 2, '食用油 水 水淀粉 生抽 老抽 料酒 香醋 陈醋 白醋 香油 花椒油 辣椒油 菜籽油 花生油 高汤 蒸鱼豉油'),
   ...shelf(
-    '02020G0000',
+    '0202000000',
     1,
     1,
     '盐 白糖 鸡精 味精 冰糖 白胡椒粉 黑胡椒 花椒 干辣椒 辣椒粉 孜然 五香粉 八角 桂皮 香叶 淀粉 白芝麻 咖喱粉 椒盐 陈皮',

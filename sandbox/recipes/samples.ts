@@ -1,4 +1,5 @@
 import { addStoveRecipes } from '../devices/stoveRecipes'
+import { furnish } from '../editing/samples'
 import type { World } from '../frame/world'
 import { addProgramSamples } from '../programs/samples'
 import { type Combination, combinations } from './combinations'
@@ -145,7 +146,7 @@ function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {
     ['酸辣土豆丝', stove],
     ['油焖大虾', r28],
     ['猪肉水饺', stirrer, [['大份', 2]]],
-    ['糖醋里脊', boxes],
+    ['糖醋里脊', boxes, three],
     ['干煸四季豆', r28, standard, { isTrained: true }],
     ['扬州炒饭', k5, five, { convertedAt: world.startedAt - 9 * DAY }],
     ['西兰花炒牛肉', r28],
@@ -156,7 +157,8 @@ function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {
   ]
   for (const [name, combination, sizes, changes] of menu) {
     const dish = dishNamed(name)
-    cook(dish, combination, { groupIds: [...(combination === k5 ? [signature] : []), groupOf(dish)], ...changes }, sizes)
+    const recipe = cook(dish, combination, { groupIds: [...(combination === k5 ? [signature] : []), groupOf(dish)], ...changes }, sizes)
+    if (combination === boxes) furnish(recipe)
   }
 }
 

@@ -2,7 +2,7 @@ import type { queryUnitFormulas, queryUnits, UnitFormula, UnitRecord } from '@/s
 
 import { answers, type Handlers } from '../frame/answers'
 
-const units: UnitRecord[] = [
+export const units: UnitRecord[] = [
   { unitSymbol: 'g', unitName: '克', scale: 1, largerThreshold: 1000, largerUnitSymbol: 'kg', minValue: 0, maxValue: 99999 },
   { unitSymbol: 'kg', unitName: '千克', scale: 2, minValue: 0, maxValue: 99 },
   { unitSymbol: 'oz', unitName: '盎司', scale: 1, largerThreshold: 16, largerUnitSymbol: 'lb', minValue: 0, maxValue: 3500 },
@@ -17,7 +17,7 @@ const formula = (srcUnitSymbol: string, tarUnitSymbol: string, text: string): Un
   formula: text,
 })
 
-const formulas = [
+export const formulas = [
   formula('g', 'kg', 'N/1000'),
   formula('kg', 'g', 'N*1000'),
   formula('g', 'oz', 'N/28.3495'),

@@ -11,6 +11,8 @@ import { kitchenOf, managedBy } from './kitchens'
 import { dispensedCodes, isOfficial } from './pantry'
 import { type Kitchen, type Recipe, type Spec, stepsOf } from './records'
 
+export const copiesUnits = ['份', '盘', '碗'].map((unitName, at) => ({ unitCode: String(at + 1), unitName, defaultUnit: at === 0 }))
+
 const orNull = <T>(list: T[]) => (list.length ? list : null)
 
 const groupsOf = ({ groups }: Kitchen, { groupIds }: Recipe): RecipeGroup[] =>
@@ -75,7 +77,7 @@ export function specDetailOf(kitchen: Kitchen, { recipeId, combinationCode }: Re
   const steps = stepsOf(spec).sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
   return {
     ...own,
-    copiesUnitName: '份',
+    copiesUnitName: copiesUnits.find(({ unitCode }) => unitCode === spec.copiesUnitCode)?.unitName ?? null,
     recipeIngredients: orNull(
       lines.map((line, recipeIngredientIndex) => ({
         ...line,

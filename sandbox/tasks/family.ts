@@ -5,6 +5,7 @@ import type { Family } from '../frame/family'
 import { pageFrom1 } from '../frame/paging'
 import { membershipOf } from '../merchants/scope'
 import { runTasks, stateOf, type Task } from './runner'
+import { sampleTasks } from './samples'
 
 function tasksOf(call: Call): Task[] {
   runTasks(call.world)
@@ -44,7 +45,7 @@ export function merchantTaskOf({ world, say }: Call, task: Task): MerchantTask {
 }
 
 export const tasks: Family = {
-  records: { tasks: () => ({ all: [], nextId: 7001, failing: {} }) },
+  records: { tasks: (world) => ({ all: sampleTasks(world), nextId: 7001, failing: {} }) },
   business: {
     'GET /task-backend/merchant/task/get': answers<typeof getProgress, { merchantTaskId: string }>((call) => {
       const task = tasksOf(call).find(({ id }) => String(id) === call.query.merchantTaskId)
@@ -57,5 +58,9 @@ export const tasks: Family = {
       return { ...page, content: page.content.map((task) => merchantTaskOf(call, task)) }
     }),
   },
-  english: { 任务不存在: 'This task does not exist' },
+  english: {
+    菜谱已下架: 'The recipe is no longer on sale',
+    账户余额不足: 'The balance is too low',
+    任务不存在: 'This task does not exist',
+  },
 }

@@ -30,6 +30,8 @@ const bookingsOf = ({ world, membership }: Caller) => world.balanceBookings.filt
 
 const sumOf = (items: BalanceRecordItem[]) => items.reduce((cents, { amount }) => cents + Math.round(amount * 100), 0) / 100
 
+export const balanceOf = (caller: Caller) => sumOf(bookingsOf(caller).flatMap(({ items }) => items))
+
 export const balance: Handlers = {
   'GET /recipe/merchant/balance/get': answers<typeof getBalance>((call) => {
     const items = bookingsOf(call).flatMap((booking) => booking.items)

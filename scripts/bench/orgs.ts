@@ -35,11 +35,14 @@ async function workPicker(page: Page) {
   const tickRoot = () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap({ force: true })
   const tick = await time(tickRoot, () => document.querySelectorAll('[role=dialog] [role=checkbox][aria-checked=true]').length > 8)
   const rows = await mountedNow(page, 'OrgTreeRow')
-  const { redrawn } = await drawsDuring(page, 'OrgTreeRow', () => time(tickRoot, () => !document.querySelector('[role=dialog] [aria-checked=true]')))
+  const { redrawn } = await drawsDuring(page, 'OrgTreeRow', () =>
+    time(tickRoot, () => !document.querySelector('[role=dialog] [aria-checked=true]')),
+  )
 
   const watch = await page.evaluateHandle(() => {
     const seen = { blank: 0, isOver: false }
-    const hasRow = (y: number) => /台设备/.test(document.elementFromPoint(120, y)?.closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
+    const hasRow = (y: number) =>
+      /台设备/.test(document.elementFromPoint(120, y)?.closest('[role=dialog] div[style*="top"]')?.textContent ?? '')
     requestAnimationFrame(function look() {
       if (![150, 250, 350, 450].every(hasRow)) seen.blank++
       if (!seen.isOver) requestAnimationFrame(look)

@@ -17,7 +17,8 @@ export const measure: Measure = async (bench) => {
     app.push(await timeToText(await bench.newPhone(), '首页'))
     empty.push(await timeToText(await bench.newPhone('empty'), 'empty'))
   }
-  const megabytes = async (build: 'android') => filesOf(await bench.folderOf(build)).reduce((sum, file) => sum + statSync(file).size, 0) / 1e6
+  const megabytes = async (build: 'android') =>
+    filesOf(await bench.folderOf(build)).reduce((sum, file) => sum + statSync(file).size, 0) / 1e6
   return [
     { what: "the app's own modules evaluated before the first tab of a signed-in user", figure: modules.length, atMost: 150 },
     { what: 'the first tab shows', figure: median(app), unit: 'ms' },
@@ -68,10 +69,14 @@ function noteEvaluations() {
   type Define = (factory: (...values: unknown[]) => void, id: number, ...rest: unknown[]) => void
   let define: Define | undefined
   const noting: Define = (factory, id, ...rest) =>
-    define!((...values) => {
-      evaluated.push(id)
-      factory(...values)
-    }, id, ...rest)
+    define!(
+      (...values) => {
+        evaluated.push(id)
+        factory(...values)
+      },
+      id,
+      ...rest,
+    )
   globalThis.evaluated = []
   Object.defineProperty(globalThis, '__d', { get: () => define && noting, set: (metros) => (define = metros) })
 }
@@ -81,11 +86,13 @@ function moduleFiles(build: string): Map<number, string> {
   const files = new Map<number, string>()
   for (const file of filesOf(build).filter((name) => name.endsWith('.js.map'))) {
     const map = new SourceMap(JSON.parse(readFileSync(file, 'utf8')))
-    readFileSync(file.replace(/\.map$/, ''), 'utf8').split('\n').forEach((line, index) => {
-      const id = line.match(/^\},(\d+),[[{]/)?.[1]
-      const entry = id && map.findEntry(index, 0)
-      if (entry && 'originalSource' in entry) files.set(Number(id), entry.originalSource)
-    })
+    readFileSync(file.replace(/\.map$/, ''), 'utf8')
+      .split('\n')
+      .forEach((line, index) => {
+        const id = line.match(/^\},(\d+),[[{]/)?.[1]
+        const entry = id && map.findEntry(index, 0)
+        if (entry && 'originalSource' in entry) files.set(Number(id), entry.originalSource)
+      })
   }
   return files
 }

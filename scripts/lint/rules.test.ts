@@ -2,7 +2,10 @@ import { join } from 'node:path'
 
 import { Linter, type Rule } from 'eslint'
 
-const rules: Record<string, Rule.RuleModule> = { floors: jest.requireActual('./floors.cjs'), getters: jest.requireActual('./gettersWhileDrawing.cjs') }
+const rules: Record<string, Rule.RuleModule> = {
+  floors: jest.requireActual('./floors.cjs'),
+  getters: jest.requireActual('./gettersWhileDrawing.cjs'),
+}
 
 function isRefused(file: string, code: string) {
   const messages = new Linter().verify(

@@ -16,7 +16,8 @@ const folders: Partial<Record<BuildName, Promise<string>>> = {}
 
 /** Components are counted by their names and modules by their files, so the browser's builds keep both. */
 export const folderOf = async (name: BuildName) =>
-  ready[name] ?? (folders[name] ??= build(name, { folder: `dist/bench/${name}`, flags: name === 'android' ? [] : ['--no-minify', '--source-maps'] }))
+  ready[name] ??
+  (folders[name] ??= build(name, { folder: `dist/bench/${name}`, flags: name === 'android' ? [] : ['--no-minify', '--source-maps'] }))
 
 export async function runMeasure(measure: Measure): Promise<Row[]> {
   const sandbox = await startSandbox()
@@ -28,7 +29,12 @@ export async function runMeasure(measure: Measure): Promise<Row[]> {
     sites.push(site)
     // A page left open would take the processor from the next one.
     for (const context of browser.contexts()) await context.close()
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'zh-CN', timezoneId: 'Asia/Shanghai' })
+    const page = await browser.newPage({
+      viewport: { width: 390, height: 844 },
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+    })
     // tsx wraps named functions in this helper, also those that are sent to the page.
     await page.addInitScript('globalThis.__name = (named) => named')
     await page.addInitScript(watchComponents)

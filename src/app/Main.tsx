@@ -4,8 +4,8 @@ import type { ComponentType } from 'react'
 import { lateScreen } from '@/components/page/lateScreen'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
-import { type PushNotice, usePushListener } from '@/core/usePushListener'
-import { Store } from '@/screens/mall/Store'
+import { type PushNotice, tellsOfNewCourse, usePushListener } from '@/core/usePushListener'
+import { Store } from '@/screens/mall/home/Store'
 import { useStore } from '@/store/useStore'
 
 import { TabBar } from './TabBar'
@@ -26,10 +26,14 @@ const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] =
     screen: lateScreen(async () => (await import('@/screens/recipes/MyRecipe')).MyRecipe),
     permissions: [Auth.我的菜谱, Auth.组织菜谱, Auth.设备菜谱],
   },
-  { name: 'Devices', screen: lateScreen(async () => (await import('@/screens/devices/Devices')).Devices), permissions: [Auth.我的设备] },
+  {
+    name: 'Devices',
+    screen: lateScreen(async () => (await import('@/screens/devices/list/MyDevices')).MyDevices),
+    permissions: [Auth.我的设备],
+  },
   {
     name: 'DataCenter',
-    screen: lateScreen(async () => (await import('@/screens/records/DataCenter')).DataCenter),
+    screen: lateScreen(async () => (await import('@/screens/records/dataCenter/DataCenter')).DataCenter),
     permissions: [Auth.数据中心],
   },
   { name: 'Account', screen: lateScreen(async () => (await import('@/screens/account/profile/Account')).Account) },
@@ -51,12 +55,6 @@ export function Main() {
   )
 }
 
-function markNewCourse({ content }: PushNotice) {
-  try {
-    if (content && JSON.parse(content)?.api === 'online-course-service.newCourse') {
-      dispatch({ type: 'app/updateUnread', payload: { unread: true } })
-    }
-  } catch {
-    // Plain text is for the user, not for the app.
-  }
+function markNewCourse(push: PushNotice) {
+  if (tellsOfNewCourse(push)) dispatch({ type: 'app/updateUnread', payload: { unread: true } })
 }

@@ -17,6 +17,15 @@ function toNotice(notification: unknown): PushNotice {
   return { title: alert?.title, content: alert?.body }
 }
 
+export function tellsOfNewCourse({ content }: PushNotice): boolean {
+  try {
+    return JSON.parse(content ?? '')?.api === 'online-course-service.newCourse'
+  } catch {
+    // Plain text is for the user, not for the app.
+    return false
+  }
+}
+
 /** Hands every push message and notification to the callback while the screen has the focus. */
 export function usePushListener(callback: (push: PushNotice) => void) {
   const [first] = useState(() => callback)

@@ -15,11 +15,26 @@ const chineseTexts = new Set([
   ' 分支的 ',
   ' 环境配置',
   '单位制度',
+  '根据图片生成一个菜谱',
+  '访问地址不合规，不能访问',
+  '10万',
+  '万+',
+  '百万+',
+  '千万+',
+  '1亿+',
   '切换空间失败',
   '加载空间失败',
   '暂未获取到可用空间',
   '请下拉刷新后重试',
 ])
+
+/** Texts that the recipe server reads or stores, and samples of them. */
+const recipeWording = [
+  'screens/ai/editor/aiDraft.ts',
+  'screens/ai/editor/formatStyledText.ts',
+  'screens/ai/stepSettings/termVars.ts',
+  'screens/ai/text/NaturalTest.tsx',
+]
 
 const isKey = (text: string) => Object.hasOwn(enTranslation, text)
 
@@ -73,7 +88,8 @@ test.each([
 test('every Chinese text in the source is a key of the tables', () => {
   const root = join(__dirname, '..')
   const files = (readdirSync(root, { recursive: true }) as string[]).filter(
-    (file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file) && !chinesePlaces.some((place) => file.startsWith(place)),
+    (file) =>
+      /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file) && ![...chinesePlaces, ...recipeWording].some((place) => file.startsWith(place)),
   )
   const untranslated = files.flatMap((file) =>
     findUntranslated(readFileSync(join(root, file), 'utf8'), file).map((text) => `${file}: ${text}`),

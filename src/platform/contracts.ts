@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import type { ImageStyle, StyleProp, ViewProps } from 'react-native'
 import type { Route, TabViewProps } from 'react-native-tab-view'
 
@@ -117,3 +118,10 @@ export type PaymentKit = {
   /** `resultStatus` "9000" paid, "6001" cancelled by the user. On iOS Alipay comes back through `returnScheme`. */
   payWithAlipay(signedOrder: string, returnScheme: string): Promise<{ resultStatus?: number | string }>
 }
+
+/**
+ * A page of the app's own that exchanges texts with it. The page sends with `toApp(text)`, and gets a call of its global
+ * `fromApp(text)` for each one posted.
+ */
+export type TalkingPageProps = { ref: Ref<TalkingPageHandle>; title: string; html: string; onMessage: (text: string) => void }
+export type TalkingPageHandle = { post(text: string): void }

@@ -1,8 +1,76 @@
-import { businessRequest } from './http/businessRequest'
+import { Failure } from '@/core/Failure'
 
-export type Course = { id: number; title: string; contentUrl: string }
+import { businessRequest, type PageEnvelope } from './http/businessRequest'
+
+export type CourseId = number | string
+
+export type Course = {
+  id: CourseId
+  title?: string | null
+  /** The cover's whole address. */
+  imgUrl?: string | null
+  /** 1 with a video. */
+  existVideo?: number | null
+  read?: boolean | null
+  viewCount?: number | null
+  likeCount?: number | null
+  collectCount?: number | null
+  like?: boolean | null
+  collect?: boolean | null
+  publishTime?: number | string | null
+  del?: boolean | null
+  /** 0 withdrawn. */
+  publishState?: number | null
+  /** Where the article lies; only the detail tells it. */
+  contentUrl?: string | null
+}
+
+export type DirectoryId = number | string
+
+export type CourseDirectory = {
+  id: DirectoryId
+  name?: string | null
+  /** Its place among its siblings. */
+  index?: number | null
+  child?: CourseDirectory[] | null
+  existUnReadCourse?: boolean | null
+}
+
+/** Pages count from 0. The path holds the directories' ids from the top down, each followed by "/". */
+type CourseQuery = { page: number; size: number; directoryIdPath?: string }
+type CoursePage = PageEnvelope<Course> | null
+type OneCourse = { courseId: CourseId }
+
+export const contentList = () => businessRequest<CourseDirectory[] | null>('/online-course/directory/get')
+
+/** Only the directories that hold courses which the user has collected or liked. */
+export const contentOwnList = () => businessRequest<CourseDirectory[] | null>('/online-course/directory/getOwn')
+
+export const courseList = (params: CourseQuery & { title?: string }) =>
+  businessRequest<CoursePage>('/online-course/course/query', { params })
+
+export const collectCourseList = (params: CourseQuery) => businessRequest<CoursePage>('/online-course/course/queryCollect', { params })
+
+export const likeCourseList = (params: CourseQuery) => businessRequest<CoursePage>('/online-course/course/queryLike', { params })
+
+/** Counts as reading the course. */
+export const courseDetail = (params: { id: CourseId }) => businessRequest<Course | null>('/online-course/course/get', { params })
 
 /** Whether there are courses that the user has not read. */
 export const existUnread = () => businessRequest<{ exist: boolean }>('/online-course/course/existUnread')
 
-export const courseDetail = (params: { id: number | string }) => businessRequest<Course>('/online-course/course/get', { params })
+export const likeCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/like', { method: 'POST', data })
+
+export const cancelLikeCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/cancelLike', { method: 'POST', data })
+
+export const collectCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/collect', { method: 'POST', data })
+
+export const cancelCollectCourse = (data: OneCourse) =>
+  businessRequest<null>('/online-course/course/cancelCollect', { method: 'POST', data })
+
+/** The HTML of a course's article. */
+export async function courseContent(contentUrl: string): Promise<string> {
+  const body: unknown = await businessRequest(contentUrl)
+  if (typeof body !== 'string') throw new Failure('')
+  return body
+}

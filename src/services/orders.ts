@@ -113,7 +113,8 @@ export type RunServerOrder = {
 /** The envelope's `date` header tells the server's clock. */
 export const getOrderDetail = (orderId: string) => businessRequest<RunServerOrder | null>(`${ORDERS}/get`, { params: { orderId } })
 
-export const cancelOrder = (data: { orderId: string; cancelReason: string }) => vsRequest<void>(`${ORDERS}/cancel`, { method: 'POST', data })
+export const cancelOrder = (data: { orderId: string; cancelReason: string }) =>
+  vsRequest<void>(`${ORDERS}/cancel`, { method: 'POST', data })
 
 /** `payState` 10: the order is paid already, and nothing else comes. */
 type PrePayInfo<T> = ({ payState?: number | null } & T) | null

@@ -24,7 +24,8 @@ export type DeviceAssets = { runQuantityBalance?: number | null }
 export const getDeviceAssets = (params: MerchantDevice) => vsRequest<DeviceAssets | null>(`${RUNS}/getDeviceAssets`, { params })
 
 /** How many runs each device may owe. */
-export const getCfg = () => vsRequest<{ defaultArrearsQuota?: number | null } | null>('/recipe-operation/runServer/arrears/merchant/app/getCfg')
+export const getCfg = () =>
+  vsRequest<{ defaultArrearsQuota?: number | null } | null>('/recipe-operation/runServer/arrears/merchant/app/getCfg')
 
 /** The number goes out as it was typed; the answer tells how many runs were really moved. */
 export type RunMove = MerchantDevice & { operationRunQuantity: string }

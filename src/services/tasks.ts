@@ -1,10 +1,15 @@
+import { dayjs } from '@/core/dates'
+
 import { businessRequest, type PageEnvelope } from './http/businessRequest'
 
 export const TASK_STATUS_DONE = 'TASK_STATUS_DONE'
 export const TASK_STATUS_ERROR = 'TASK_STATUS_ERROR'
 
 export const CONVERSION_TASK = 'merchant-recipe-batch-convK5-app'
-export const PURCHASE_TASK = 'merchant-recipe-batch-buy-app'
+const PURCHASE_TASK = 'merchant-recipe-batch-buy'
+
+/** The servers name a purchase with "-app" at its end, or without. */
+export const isPurchase = ({ taskName }: MerchantTask) => taskName === PURCHASE_TASK || taskName === `${PURCHASE_TASK}-app`
 
 type Id = number | string
 
@@ -77,6 +82,15 @@ export type TaskQuery = {
   toTime?: number
   taskNames?: string[]
 }
+
+/** The conversions and purchases of recipes of today and the six days before. */
+export const recentTasksOf = (merchantId: string): TaskQuery => ({
+  taskType: 'BATCH',
+  merchantId,
+  fromTime: dayjs().subtract(6, 'day').startOf('day').valueOf(),
+  toTime: dayjs().endOf('day').valueOf(),
+  taskNames: [CONVERSION_TASK, PURCHASE_TASK],
+})
 
 export const countMyTask = (data: TaskQuery) =>
   businessRequest<{ taskCount: number }>('/task-backend/merchant/task/countMyTask', { method: 'POST', data })

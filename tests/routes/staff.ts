@@ -5,6 +5,8 @@ export const cases: RouteCases = {
   OrgRecipeAuth: { params: { keys: ['1001-E'], onChange() {} }, shows: '华东区' },
   OrgSelectWayPage: { params: { keys: [], onChange() {} }, shows: /组织/ },
   OrgSettingPage: { params: { keys: ['1001-E'], onChange() {} }, shows: '华东区' },
+  RoleManager: { shows: '官方' },
+  SubAccountManager: { shows: '李经理' },
   SelectRole: { params: { initValue: { roleId: '', orgType: 10 }, backRouteName: 'CreateSpaceUser' }, shows: '店长' },
   SelectShopOfSub: { params: { orgItem: { orgId: '', orgName: '' }, onChange() {} }, shows: '面馆第1店' },
   StoreDetail: { params: { storeId: '1001-1' }, shows: '面馆第1店' },

@@ -103,4 +103,7 @@ export const iconGlyphs = {
   expand: 0xf128,
   shrink: 0xf129,
   turn: 0xf12a,
+  camera: 0xf170,
+  sparkles: 0xf171,
+  book: 0xf172,
 } as const

@@ -2,17 +2,19 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from './Icon'
 import { Text } from './Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR } from './theme'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, RED_COLOR } from './theme'
 
-/** A band across a page that tells of a limit or warns. */
-export const NoticeBand = ({ text }: { text: string }) => (
-  <View style={styles.band}>
-    <Icon name="info-circle" size={16} color={ACCENT_COLOR} />
-    <Text style={styles.text}>{text}</Text>
+/** A band across a page that tells of a limit or warns; red where the user can't go on. */
+export const NoticeBand = ({ text, isBlocking = false }: { text: string; isBlocking?: boolean }) => (
+  <View style={[styles.band, isBlocking && styles.blocking]}>
+    <Icon name={isBlocking ? 'exclamation-circle' : 'info-circle'} size={16} color={isBlocking ? RED_COLOR : ACCENT_COLOR} />
+    <Text style={[styles.text, isBlocking && styles.blockingText]}>{text}</Text>
   </View>
 )
 
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', gap: 6, paddingVertical: 9, paddingHorizontal: 16, backgroundColor: ACCENT_TINT_COLOR },
   text: { flex: 1, color: '#C2400C', fontSize: 12, lineHeight: 16 },
+  blocking: { backgroundColor: '#FFE5E5' },
+  blockingText: { color: '#D91F1F' },
 })

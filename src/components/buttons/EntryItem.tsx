@@ -8,15 +8,18 @@ import { Text } from '../basics/Text'
 import { TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
-type Props = { title: string; icon: number } & (
+type Props = { title: string; icon: number; perLine?: number } & (
   | { routeName: RouteName }
   /** For what lies outside the app. */
   | { onPress: () => void }
 )
 
-/** A tile that leads somewhere, four to a line. Its route opens without parameters. */
-export const EntryItem = ({ title, icon, ...target }: Props) => (
-  <TrackedTouchable onPress={() => ('routeName' in target ? navigate(target.routeName) : target.onPress())} style={styles.tile}>
+/** A tile that leads somewhere, four to a line unless told. Its route opens without parameters. */
+export const EntryItem = ({ title, icon, perLine = 4, ...target }: Props) => (
+  <TrackedTouchable
+    onPress={() => ('routeName' in target ? navigate(target.routeName) : target.onPress())}
+    style={[styles.tile, { width: `${100 / perLine}%` }]}
+  >
     <Picture source={icon} style={styles.icon} />
     <Text numberOfLines={2} style={styles.title}>
       {title}
@@ -25,7 +28,7 @@ export const EntryItem = ({ title, icon, ...target }: Props) => (
 )
 
 const styles = StyleSheet.create({
-  tile: { width: '25%', alignItems: 'center', gap: 4, paddingVertical: 10, paddingHorizontal: 2 },
+  tile: { alignItems: 'center', gap: 4, paddingVertical: 10, paddingHorizontal: 2 },
   icon: { width: 32, height: 32 },
   title: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 12, lineHeight: 16, textAlign: 'center' },
 })

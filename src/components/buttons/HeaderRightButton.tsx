@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   place: { marginRight: 10, justifyContent: 'center' },
   pill: { height: 27, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12, borderRadius: 14 },
   bare: { height: 42, justifyContent: 'center', paddingHorizontal: 16 },
-  word: { color: ACCENT_COLOR, fontSize: 15 },
+  word: { color: ACCENT_COLOR, fontSize: 15, textAlign: 'right' },
   disabled: { opacity: 0.5 },
   text: { color: '#fff' },
 })

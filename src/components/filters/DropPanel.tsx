@@ -36,6 +36,36 @@ export function DropPanel({ visible, onClose, top, closeOnTouch = false, childre
   )
 }
 
+type SlidingProps = Omit<Props, 'closeOnTouch'> & {
+  height: number
+  /** How much of the bar above the panel stays pressable. */
+  freeStrip: number
+}
+
+/** A panel of a known height that slides out from under its bar. */
+export function SlidingPanel({ visible, onClose, top, height, freeStrip, children }: SlidingProps) {
+  const [hidden, shown] = [{ translateY: -height }, { translateY: 0 }]
+  return (
+    <>
+      <ModelContainer
+        visible={visible}
+        maskClosable
+        onClose={onClose}
+        top={top}
+        maskStyle={styles.underBar}
+        wrapStyle={{ height }}
+        wrapAnimationViewProps={{
+          enter: { animation: { 0: hidden, 1: shown }, duration: 300 },
+          leave: { animation: { 0: shown, 1: hidden }, duration: 300 },
+        }}
+      >
+        {children}
+      </ModelContainer>
+      <TouchArea isActive={visible} height={top - freeStrip} onTouch={onClose} />
+    </>
+  )
+}
+
 /** Acts as soon as a finger comes down, and stays until it is lifted: browsers would else press what lies below. */
 function TouchArea({ isActive, height, onTouch }: { isActive: boolean; height: number; onTouch: () => void }) {
   const [isTouched, setTouched] = useState(false)
@@ -71,5 +101,6 @@ export function useBarPlace(isOpen: boolean) {
 const styles = StyleSheet.create({
   layer: { backgroundColor: 'transparent' },
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  underBar: { alignItems: 'stretch', justifyContent: 'flex-start', overflow: 'hidden' },
   above: { position: 'absolute', top: 0, left: 0, right: 0 },
 })

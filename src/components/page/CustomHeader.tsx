@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 
 import { goBack } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -11,7 +11,7 @@ import { StatusBarHeight, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
-  title?: string
+  title?: ReactNode
   /** In place of going back to the screen below. */
   onBack?: () => void
   /** At the right. */
@@ -19,14 +19,14 @@ type Props = {
 }
 
 /** The header of a screen that hides the stack's own. */
-export const CustomHeader = ({ title, onBack = goBack, children }: Props) => (
+export const CustomHeader = ({ title, titleStyle, onBack = goBack, children }: Props) => (
   <View style={styles.bar}>
     <View style={styles.side}>
       <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
         <Icon name="chevron-left" size={20} />
       </TrackedTouchable>
     </View>
-    <Text {...fitText} accessibilityRole="header" style={styles.title}>
+    <Text {...fitText} accessibilityRole="header" style={[styles.title, titleStyle]}>
       {title}
     </Text>
     <View style={[styles.side, styles.right]}>{children}</View>

@@ -1,6 +1,6 @@
 import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs'
 import { type ReactNode, type Ref, use, useEffect } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { keyboard } from '@/platform/device/keyboard'
@@ -19,6 +19,7 @@ type Props = {
   /** The content scrolls; without it, it fills the room, as a list does. */
   scrolls?: boolean
   scrollRef?: Ref<ScrollView>
+  onScroll?: ScrollViewProps['onScroll']
   /** With it content that scrolls can be pulled down. */
   onRefresh?: () => void
   refreshing?: boolean
@@ -28,7 +29,7 @@ type Props = {
 
 /** The body of a screen: clear of the phone's bar at the bottom and of the keyboard. */
 export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scrolls, contentStyle, children, ...scrolling }: Props) {
-  const { scrollRef, onRefresh, refreshing = false } = scrolling
+  const { scrollRef, onScroll, onRefresh, refreshing = false } = scrolling
   const inset = useSafeAreaInsets().bottom
   const tabBar = use(BottomTabBarHeightContext) ?? 0
   const keyboardHeight = useKeyboardHeight()
@@ -43,6 +44,8 @@ export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scr
       {scrolls ? (
         <ScrollView
           ref={scrollRef}
+          onScroll={onScroll}
+          scrollEventThrottle={100}
           keyboardShouldPersistTaps="handled"
           refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
           contentContainerStyle={[styles.scrolled, contentStyle]}

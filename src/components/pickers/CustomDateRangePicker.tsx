@@ -6,12 +6,11 @@ import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
 import { isChinese, translate } from '@/i18n/translate'
 import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
+import { countDays, LONGEST_RANGE } from '../calendar/dateRange'
 import { DateWheel } from './DateWheel'
 import { PopupSheet } from '../popups/PopupSheet'
 import { Text } from '../basics/Text'
 import { TrackedTouchable } from '../basics/Tracked'
-
-const LONGEST = 31
 
 /** Chooses a range of whole days that ends by now; both ends are set on one wheel. */
 export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['CustomDateRangePicker'] & PopupControl) {
@@ -33,7 +32,7 @@ export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['C
   const confirm = () => {
     if (!end) return tip(translate('请选择结束时间'))
     if (begin.isAfter(end)) return tip(translate('开始时间不能大于结束时间'))
-    if (countDays(begin, end) > LONGEST) return tip(translate('选择的时间范围超过了31天，请缩小范围后重试'))
+    if (countDays(begin, end) > LONGEST_RANGE) return tip(translate('选择的时间范围超过了31天，请缩小范围后重试'))
     onConfirm?.(begin, end)
     control.hide()
   }
@@ -77,9 +76,6 @@ export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['C
     </PopupSheet>
   )
 }
-
-/** The calendar days of a range, its first and last included; days on which the clocks change count like any other. */
-const countDays = (begin: Dayjs, end: Dayjs) => Math.round(end.startOf('day').diff(begin.startOf('day'), 'day', true)) + 1
 
 type TabProps = { label: string; date?: Dayjs; isActive: boolean; onPress: () => void }
 

@@ -21,6 +21,8 @@ type Props = {
   /** Lets a press beside the content, and the back button, call `onClose`; else both do nothing. */
   maskClosable?: boolean
   onClose?: () => void
+  /** Where the layer begins in the window; the screen stays pressable above it. */
+  top?: number
   /** Of the layer: where the content stands, such as `justifyContent: 'flex-end'`. */
   maskStyle?: StyleProp<ViewStyle>
   /** Of the frame around the content. */
@@ -35,6 +37,7 @@ export function ModelContainer({
   visible,
   maskClosable = false,
   onClose,
+  top,
   maskStyle,
   wrapStyle,
   maskAnimationViewProps: { enter: maskEnter = 'fadeIn', leave: maskLeave = 'fadeOut' } = {},
@@ -44,6 +47,7 @@ export function ModelContainer({
   return (
     <OverlayLayer
       show={visible}
+      top={top}
       onBack={() => maskClosable && onClose?.()}
       onPressBeside={maskClosable ? onClose : undefined}
       layerMotion={{ enter: presetOf(maskEnter), leave: presetOf(maskLeave) }}

@@ -10,14 +10,17 @@ export function PageLoadingView({ showing, destroy }: PopupControl) {
   useEffect(() => {
     if (!showing) destroy()
   }, [showing, destroy])
-  return (
-    <View style={styles.mask}>
-      <View style={styles.box}>
-        <ActivityIndicator size="large" color="#fff" />
-      </View>
-    </View>
-  )
+  return <LoadingCover />
 }
+
+/** The same over the view that it stands in, while the rest of the screen can still be used. */
+export const LoadingCover = () => (
+  <View style={styles.mask}>
+    <View style={styles.box}>
+      <ActivityIndicator size="large" color="#fff" />
+    </View>
+  </View>
+)
 
 const styles = StyleSheet.create({
   mask: { ...FILL, alignItems: 'center', justifyContent: 'center' },

@@ -9,12 +9,14 @@ export type Telling = {
   /** What the user reads when the failure has no text of its own. */
   fallback?: string
   tell?: keyof typeof voices
+  /** Seconds that a toast stays. */
+  duration?: number
 }
 
 const voices = {
   tip,
   top: tipTop,
-  toast: (title: string) => toast({ type: 'failed', title, duration: 2 }),
+  toast: (title: string, duration = 2) => toast({ type: 'failed', title, duration }),
   quiet: () => {},
 }
 
@@ -27,6 +29,6 @@ export function failureText(failure: unknown, fallback = translate('请求失败
 
 /** Tells the user what went wrong: the failure's own text, else the caller's. What was given up stays silent. */
 export function showFailure(failure: unknown, how: string | Telling = {}) {
-  const { fallback, tell = 'tip' }: Telling = typeof how === 'string' ? { fallback: how } : how
-  if (!(failure instanceof EndedError)) voices[tell](failureText(failure, fallback))
+  const { fallback, tell = 'tip', duration }: Telling = typeof how === 'string' ? { fallback: how } : how
+  if (!(failure instanceof EndedError)) voices[tell](failureText(failure, fallback), duration)
 }

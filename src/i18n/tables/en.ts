@@ -2366,4 +2366,11 @@ export const enTranslation: TranslationTable = {
   '测试 Token 无效或已过期': 'The test token is invalid or has expired',
   扫一扫: 'Scan',
   merchantId不能为空: 'merchantId must not be empty',
+  停止计时: 'Stop timer',
+  数据概览: 'Data Overview',
+  停止: 'Stop',
+  服务异常: 'Service error',
+  技法复制成功: 'Technique copied',
+  '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
+    'Generating the steps also rewrites the prep work. Edit it just before saving, so that your changes are kept.',
 }

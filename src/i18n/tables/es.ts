@@ -2372,4 +2372,11 @@ export const esTranslation: TranslationTable = {
   '测试 Token 无效或已过期': 'El token de prueba no es válido o ha caducado',
   扫一扫: 'Escanear',
   merchantId不能为空: 'merchantId no puede estar vacío',
+  停止计时: 'Detener temporizador',
+  数据概览: 'Resumen de datos',
+  停止: 'Detener',
+  服务异常: 'Error del servicio',
+  技法复制成功: 'Técnica copiada',
+  '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
+    'Al generar los pasos se reescribe la preparación previa. Edítela justo antes de guardar para no perder los cambios.',
 }

@@ -240,7 +240,7 @@ export const frTranslation: TranslationTable = {
   复制成功: 'Copié',
   '【温控】': '[Contrôle temp.] ',
   温控: 'Contrôle temp.',
-  '分组：': 'Regroupés :',
+  '分组：': 'Groupe : ',
   未分组: 'Sans groupe',
   取消添加: "Annuler l'ajout",
   撤销删除: 'Rétablir',
@@ -2374,4 +2374,11 @@ export const frTranslation: TranslationTable = {
   '测试 Token 无效或已过期': 'Le jeton de test est invalide ou a expiré',
   扫一扫: 'Scanner',
   merchantId不能为空: 'merchantId ne doit pas être vide',
+  停止计时: 'Arrêter le minuteur',
+  数据概览: 'Aperçu des données',
+  停止: 'Arrêter',
+  服务异常: 'Erreur du service',
+  技法复制成功: 'Technique copiée',
+  '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
+    'Générer les étapes réécrit aussi la mise en place. Modifiez-la juste avant d’enregistrer pour conserver vos changements.',
 }

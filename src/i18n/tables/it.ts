@@ -239,7 +239,7 @@ export const itTranslation: TranslationTable = {
   复制成功: 'Copia riuscita',
   '【温控】': '【Controllo temperatura】',
   温控: 'Controllo temperatura',
-  '分组：': 'Gruppo:',
+  '分组：': 'Gruppo: ',
   未分组: 'Senza gruppo',
   取消添加: 'Annulla aggiunta',
   撤销删除: 'Annulla eliminazione',
@@ -2358,4 +2358,11 @@ export const itTranslation: TranslationTable = {
   '测试 Token 无效或已过期': 'Il token di prova non è valido o è scaduto',
   扫一扫: 'Scansiona',
   merchantId不能为空: 'merchantId non può essere vuoto',
+  停止计时: 'Ferma timer',
+  数据概览: 'Panoramica dei dati',
+  停止: 'Interrompi',
+  服务异常: 'Errore del servizio',
+  技法复制成功: 'Tecnica copiata',
+  '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
+    'Generando i passaggi viene riscritta anche la preparazione. Modificala subito prima di salvare per non perdere le modifiche.',
 }

@@ -42,9 +42,13 @@ if (typeof window !== 'undefined' && typeof history !== 'undefined') {
     if (back) press()
   })
   // On its way down: a text field lets no key bubble up.
-  window.addEventListener('keydown', (event) => {
-    if (event.key !== 'Escape' || event.isComposing) return
-    event.preventDefault()
-    press()
-  }, true)
+  window.addEventListener(
+    'keydown',
+    (event) => {
+      if (event.key !== 'Escape' || event.isComposing) return
+      event.preventDefault()
+      press()
+    },
+    true,
+  )
 }

@@ -1,4 +1,5 @@
 import type { WeChatIdentity } from '../contracts'
+import { showMiniProgram } from '../browser/miniProgramPage.web'
 import { record } from '../browser/phoneRecord.web'
 import { showWeChat } from '../browser/wechatPage.web'
 
@@ -9,6 +10,10 @@ export function registerWeChat(appId: string, universalLink: string) {
 
 export const wechat = {
   isInstalled: async (): Promise<boolean> => true,
+  async launchMiniProgram(id: string): Promise<void> {
+    record('wechat.launchMiniProgram', id)
+    showMiniProgram()
+  },
   /** Hands over to WeChat, whose user may agree, refuse, or come back without an answer: then this never settles. */
   identify: (state: string) =>
     new Promise<WeChatIdentity>((answer) => {

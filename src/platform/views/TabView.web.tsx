@@ -41,12 +41,13 @@ export function TabView<R extends Route>({
 
   const row = useRef<HTMLDivElement>(null)
   const [position] = useState(() => new Animated.Value(index))
+  // The current page is laid out in its place, as `measure` knows no translation; only the way there is one.
   useLayoutEffect(() => {
-    const move = (at: number) => row.current?.style.setProperty('translate', `${-100 * at}%`)
+    const move = (at: number) => row.current?.style.setProperty('translate', `${100 * (index - at)}%`)
     position.stopAnimation(move)
     const listener = position.addListener(({ value }) => move(value))
     return () => position.removeListener(listener)
-  }, [position])
+  }, [position, index])
 
   // After each swipe the pages come to rest on the owner's index, whether that has changed or not.
   const [swipes, setSwipes] = useState(0)
@@ -120,7 +121,7 @@ export function TabView<R extends Route>({
         onTouchEnd={({ changedTouches, timeStamp }) => letGo({ x: changedTouches[0]!.clientX, time: timeStamp })}
         onTouchCancel={() => letGo()}
       >
-        <div ref={row} style={rowStyle}>
+        <div ref={row} style={{ ...rowStyle, left: `${-100 * index}%` }}>
           {routes.map((route, at) => (
             <div key={route.key} aria-hidden={at !== index} inert={at !== index} style={pageStyle}>
               {(!lazy || seen.includes(route.key)) && renderScene({ ...shared, route })}
@@ -142,5 +143,5 @@ function scrollsSideways(touched: Element | null): boolean {
 
 /** What is clipped can't be scrolled into view, as what is hidden can. */
 const frameStyle: CSSProperties = { flex: 1, display: 'flex', minHeight: 0, overflow: 'clip' }
-const rowStyle: CSSProperties = { flex: 1, display: 'flex', minWidth: 0, willChange: 'translate' }
+const rowStyle: CSSProperties = { position: 'relative', flex: 1, display: 'flex', minWidth: 0, willChange: 'translate' }
 const pageStyle: CSSProperties = { flex: '0 0 100%', display: 'flex', flexDirection: 'column', minWidth: 0, overflow: 'hidden' }

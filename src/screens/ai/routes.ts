@@ -1,10 +1,44 @@
 import type { Screens } from '@/core/navigation'
 import type { ServerId } from '@/services/recipes/calls'
+import type { CategoryType, GlossaryCategory, GlossaryLevel, TermVar } from '@/services/recipes/glossary'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    NaturalEditor: { recipeId: ServerId; specId?: ServerId; disabled?: boolean }
+    NaturalEditor: {
+      recipeId: ServerId
+      /** Else the recipe's first. */
+      specId?: ServerId
+      /** To begin with, in place of what was saved. */
+      initText?: string
+      /** "AI" opens the prompt panel. */
+      cType?: string
+      /** Only to look at. */
+      disabled?: boolean
+    }
+    AIPrompt: { deviceType?: string; onSave?: (text: string) => void; action?: string; recipeId?: ServerId } | undefined
+    /** Edits what "record/init" and "record/initText" have loaded. */
+    NaturalEdit: { recipeId: ServerId; title?: string | null; disabled?: boolean }
+    NaturalExample: { disableRightButton?: boolean } | undefined
+    NaturalDetail: { recipeId: ServerId; title?: string | null; disabled?: boolean }
+    TermDetail: { termId: ServerId; termName?: string | null; level: GlossaryLevel; onSaveCB?: () => void }
+    /** Without a `termId` it makes a new technique. */
+    TermEdit: { termId?: ServerId; level: Exclude<GlossaryLevel, 'sys'>; onSaveCB?: () => void }
+    TermStepSettings: { step?: TermVar[] | null; onSaveCB?: (fixVars: TermVar[]) => void } | undefined
+    /** `onSelect` gets nothing when the chosen category was deleted. */
+    TermTypeGroups: { category?: GlossaryCategory; categoryType: CategoryType; onSelect?: (category?: GlossaryCategory) => void }
   }
 }
 
-export const aiRoutes = {} satisfies Screens
+export const aiRoutes = {
+  NaturalEditor: () => import('./editor/NaturalEditor'),
+  AIPrompt: () => import('./prompt/AIPrompt'),
+  NaturalEdit: () => import('./text/NaturalEdit'),
+  NaturalExample: () => import('./text/NaturalExample'),
+  NaturalDetail: () => import('./text/NaturalDetail'),
+  NaturalTest: () => import('./text/NaturalTest'),
+  TermList: () => import('./techniques/TermList'),
+  TermDetail: () => import('./techniques/TermDetail'),
+  TermEdit: () => import('./techniques/TermEdit'),
+  TermTypeGroups: () => import('./techniques/TermTypeGroups'),
+  TermStepSettings: () => import('./stepSettings/TermStepSettings'),
+} satisfies Screens

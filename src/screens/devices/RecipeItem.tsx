@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BLUE_COLOR, CARD, GREEN_COLOR, HINT_COLOR, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Checkbox } from '@/components/forms/Checkbox'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate, useIsZH } from '@/i18n/translate'
 import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
@@ -50,13 +51,13 @@ export const RecipeItem = memo(function RecipeItem(props: Props) {
         </Text>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.groups, small]}>
-            {groups ? translate('分组：') + groups : translate('未分组')}
+            {groups ? joinPieces(translate('分组：'), groups) : translate('未分组')}
           </Text>
           <Text style={[styles.cuisine, small]}>{data.cuisineName}</Text>
         </View>
         <View style={[styles.line, styles.bottom]}>
           <Text numberOfLines={1} style={styles.combination}>
-            {(data.constantT ? translate('【温控】') : '') + (data.combinationName ?? '')}
+            {joinPieces(data.constantT ? translate('【温控】') : '', data.combinationName ?? '')}
           </Text>
           {isOperate && <EditButton {...props} />}
         </View>

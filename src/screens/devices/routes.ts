@@ -15,4 +15,11 @@ declare module '@/core/navigation' {
   }
 }
 
-export const devicesRoutes = {} satisfies Screens
+export const devicesRoutes = {
+  DeviceDetail: () => import('./detail/DeviceDetail'),
+  DevicePowerOn: () => import('./detail/DevicePowerOn'),
+  AddRecipe: () => import('./stove/AddRecipe'),
+  DeviceRecipe: () => import('./storeRecipes/DeviceRecipe'),
+  DistriRecipe: () => import('./batch/DistriRecipe'),
+  RemoveRecipe: () => import('./batch/RemoveRecipe'),
+} satisfies Screens

@@ -1,3 +1,13 @@
 import type { Screens } from '@/core/navigation'
+import type { MerchantTask } from '@/services/tasks'
 
-export const mallRoutes = {} satisfies Screens
+declare module '@/core/navigation' {
+  interface RouteParams {
+    BatchPurchaseTaskDetail: { task: MerchantTask }
+  }
+}
+
+export const mallRoutes = {
+  BatchPurchaseTaskDetail: () => import('./tasks/BatchPurchaseTaskDetail'),
+  MyTask: () => import('./tasks/MyTask'),
+} satisfies Screens

@@ -27,4 +27,20 @@ declare module '@/core/navigation' {
   }
 }
 
-export const ordersRoutes = {} satisfies Screens
+export const ordersRoutes = {
+  RunAccreditAccount: () => import('./account/RunAccreditAccount'),
+  ServiceMall: () => import('./mall/ServiceMall'),
+  ServicePkgDetail: () => import('./mall/ServicePkgDetail'),
+  ServiceBuy: () => import('./payment/ServiceBuy'),
+  Repay: () => import('./payment/Repay'),
+  OrderList: () => import('./history/OrderList'),
+  OrderDetail: () => import('./history/OrderDetail'),
+  Refund: () => import('./history/Refund'),
+  DistriAndBackRunAccredit: () => import('./assigning/DistriAndBackRunAccredit'),
+  SelectDevices: () => import('./assigning/SelectDevices'),
+  TimeAssignDetail: () => import('./assigning/TimeAssignDetail'),
+  RunAccreditDetail: () => import('./records/RunAccreditDetail'),
+  RunAccreditOperateRecords: () => import('./records/RunAccreditOperateRecords'),
+  TimeOperationRecord: () => import('./records/TimeOperationRecord'),
+  PackageDataReport: () => import('./records/PackageDataReport'),
+} satisfies Screens

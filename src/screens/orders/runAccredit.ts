@@ -1,10 +1,25 @@
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import type { CurrentDevice, StoveRow } from '@/screens/devices/shared/currentDevice'
+import type { DictionaryEntry } from '@/services/catering'
+import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
 import { getAssets, type MerchantAssets } from '@/services/quotas'
 import { defineModel } from '@/store/modelStore'
 
-export type RunAccreditState = { assetsData?: MerchantAssets }
+/** The merchant's account of runs, and the device whose screens are open. */
+export type RunAccreditState = {
+  assetsData: MerchantAssets
+  currentDevice: CurrentDevice
+  /** The states that a device can be in, and among them that of the current one. */
+  deviceStateList: DictionaryEntry[]
+  mainState: Partial<DictionaryEntry>
+  /** The recipes of the current Bluetooth stove, and those that are chosen for it but not yet sent. */
+  deviceRecipeList: StoveRow[]
+  newAddRecipe: DeviceRecipeFacts[]
+  /** How many runs each device may owe. */
+  defaultArrearsQuota: number
+}
 
 declare module '@/core/state' {
   interface RootState {
@@ -12,19 +27,32 @@ declare module '@/core/state' {
   }
   interface Actions {
     'runAccredit/updateState': (fields: Partial<RunAccreditState>) => void
+    'runAccredit/resetState': () => void
     'runAccredit/assetsData': (merchantId: string) => Promise<void>
   }
 }
 
+let newestLoad: Promise<unknown> | undefined
+
 export const runAccredit = defineModel({
   namespace: 'runAccredit',
   endsWithSignIn: true,
-  state: {},
+  state: {
+    assetsData: {},
+    currentDevice: {},
+    deviceStateList: [],
+    mainState: {},
+    deviceRecipeList: [],
+    newAddRecipe: [],
+    defaultArrearsQuota: 30,
+  },
   reducers: {},
   effects: {
     async assetsData(merchantId) {
-      const answer = await getAssets(merchantId).catch(() => undefined)
-      if (!answer) return
+      const load = getAssets(merchantId).catch(() => undefined)
+      newestLoad = load
+      const answer = await load
+      if (!answer || newestLoad !== load) return
       if (answer.code === 0 && answer.data) dispatch({ type: 'runAccredit/updateState', payload: { assetsData: answer.data } })
       else tipTop(answer.msg || translate('请求失败'))
     },

@@ -37,4 +37,23 @@ declare module '@/core/navigation' {
   }
 }
 
-export const recipeEditorRoutes = {} satisfies Screens
+export const recipeEditorRoutes = {
+  RecipeDetail: () => import('./detail/RecipeDetail'),
+  BuyRecipe: () => import('./detail/BuyRecipe'),
+  RecipeEdit: () => import('./edit/RecipeEdit'),
+  RecipeCreate: () => import('./basics/RecipeCreate'),
+  RecipeDevices: () => import('./basics/RecipeDevices'),
+  RecipeName: () => import('./basics/RecipeName'),
+  RecipeDesc: () => import('./basics/RecipeDesc'),
+  RecipeTag: () => import('./basics/RecipeTag'),
+  RecipePrepareMaterial: () => import('./preparation/RecipePrepareMaterial'),
+  SpecManage: () => import('./specs/SpecManage'),
+  SpecCreate: () => import('./specs/SpecCreate'),
+  SpecCopy: () => import('./specs/SpecCopy'),
+  SpecIntelligent: () => import('./specs/SpecIntelligent'),
+  SpecConvert: () => import('./specs/SpecConvert'),
+  SpecCopyFromRecipe: () => import('./specs/SpecCopyFromRecipe'),
+  SelectFromRecipe: () => import('./specs/SelectFromRecipe'),
+  EditSpecificationsName: () => import('./specs/EditSpecificationsName'),
+  TasteSetting: () => import('./specs/TasteSetting'),
+} satisfies Screens

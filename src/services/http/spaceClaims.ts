@@ -1,3 +1,5 @@
+import { decodeBase64 } from '@/core/decodeBase64'
+
 /** Which space a token stands for; 1 is a personal space, which has no organisation tree. */
 export type TokenSpaceClaims = { spaceId?: string; spaceType?: 0 | 1 }
 
@@ -9,15 +11,6 @@ function readRecord(text: string): Json | undefined {
     return typeof value === 'object' && value !== null ? value : undefined
   } catch {
     return undefined
-  }
-}
-
-function decodeBase64(text: string): string {
-  try {
-    const bytes = Uint8Array.from(atob(text.trim()), (character) => character.charCodeAt(0))
-    return new TextDecoder().decode(bytes)
-  } catch {
-    return ''
   }
 }
 

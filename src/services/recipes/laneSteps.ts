@@ -46,16 +46,7 @@ export type StepFeedBox = FeedBoxEntry &
 export type LoopName = 'rgTempLoop' | 'fcTempLoop' | 'szTempLoop'
 export type SceneField = 'fryTemperature' | 'temperatureLevel' | 'oilTemperature' | 'potTemperature'
 export type PotValueField =
-  | 'power'
-  | 'temperature'
-  | 'cookScene'
-  | SceneField
-  | 'direction'
-  | 'speed'
-  | 'position'
-  | 'stirState'
-  | 'stirSpeed'
-  | 'relativeDirection'
+  'power' | 'temperature' | 'cookScene' | SceneField | 'direction' | 'speed' | 'position' | 'stirState' | 'stirSpeed' | 'relativeDirection'
 export type PotField = PotValueField | LoopName
 
 /** Keys that contain "Temperature" hold °C. */

@@ -1,15 +1,28 @@
 import { get, post, type ServerId } from './calls'
 import type { StoredLaneSteps } from './laneSteps'
 
+export type PreviewStep = { stepNo: number; content?: string | null }
+
 /** The server's reading of a text: the steps that it recognised, and the pieces that it did not. */
-export type TextPreview = { stepList?: { stepNo: number; content: string }[] | null; messageList?: string[] | null }
+export type TextPreview = { stepList?: PreviewStep[] | null; messageList?: (string | null)[] | null }
 
 export type NaturalTextContent = { content?: string | null; preview?: TextPreview | null }
+
+/** Lists of words by their class; a key with "_v" names actions, one with "_n" things. */
+export type NaturalKeyWords = Record<string, unknown>
+
+type SpecOfRecipe = { recipeId: ServerId; specId?: ServerId }
 
 export type StepsToText = { recipeId?: ServerId; specId?: ServerId; steps: StoredLaneSteps }
 
 const NATURAL = '/recipe/natural-language'
 
-export const getTextContent = (params: { recipeId: ServerId; specId: ServerId }) =>
-  get<NaturalTextContent | null>(`${NATURAL}/recipe/getContent`, params)
+export const getTextContent = (params: SpecOfRecipe) => get<NaturalTextContent | null>(`${NATURAL}/recipe/getContent`, params)
 export const changeToText = (data: StepsToText) => post<string | null>(`${NATURAL}/recipe/lane/objectToText`, data)
+export const getPreview = (data: { content: string }) => post<TextPreview | null>(`${NATURAL}/textPreview`, data)
+export const getKeyWords = (data: { content: string }) => post<NaturalKeyWords | null>(`${NATURAL}/getKeyWords`, data)
+export const saveText = (data: SpecOfRecipe & NaturalTextContent) => post(`${NATURAL}/recipe/save`, data)
+/** The sample text, as the Base64 of its UTF-8 bytes. */
+export const getTemplate = () => get<string | null>(`${NATURAL}/recipe/text/getTemplate`)
+export const toLaneSteps = (data: SpecOfRecipe & { steps: PreviewStep[] }) =>
+  post<StoredLaneSteps | null>(`${NATURAL}/recipe/text/toLaneStep`, data)

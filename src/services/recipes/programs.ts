@@ -3,8 +3,9 @@ import type { LaneConfig, PresetGroup, StoredLaneSteps } from './laneSteps'
 
 export const getRecordSteps = (params: { specId: ServerId }) => get<StoredLaneSteps | null>('/recipe/v2_2/recipe/step/list', params)
 export const getRecordConfig = (params: { recipeId: ServerId }) => get<LaneConfig | null>('/recipe/recipe/lane/config', params)
-export const getPresetMateriel = (params: { specId: ServerId }) => get<PresetGroup[] | null>('/recipe/v2/recipe/step/getPresetMateriel', params)
+export const getPresetMateriel = (params: { specId: ServerId }) =>
+  get<PresetGroup[] | null>('/recipe/v2/recipe/step/getPresetMateriel', params)
 
-/** Replaces the spec's whole program. */
-export const batchUpdateSteps = (data: { recipeId: ServerId; specId: ServerId; steps: StoredLaneSteps }) =>
+/** Replaces the spec's whole program; without a spec, that of the recipe's first. */
+export const batchUpdateSteps = (data: { recipeId: ServerId; specId?: ServerId; steps: StoredLaneSteps }) =>
   post('/recipe/v2_2/recipe/step/batchUpdate', data)

@@ -65,7 +65,7 @@ export const getRecipeDetail = (params: { recipeId: ServerId; storeId?: string }
 export const createRecipe = (data: {
   recipeName: string
   deviceProduct: DeviceChoice
-  orgId: string
+  orgId?: string
   specCopies: number
   copiesUnitCode: string
 }) => vsRequest<RecipeData>('/recipe/orgRecipe/recipe/create', { method: 'POST', data })

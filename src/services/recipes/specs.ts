@@ -54,20 +54,22 @@ export type RecipeSpec = {
   recipeTime?: number | null
 }
 
-export type NewSpec = Pick<
-  RecipeSpec,
-  'specName' | 'specNameSource' | 'specValue' | 'specValueSource' | 'specCopies' | 'copiesUnitCode'
-> & {
+/** The empty text stands for a figure that was left open. */
+type Figure = number | '' | null
+
+export type NewSpec = Pick<RecipeSpec, 'specName' | 'specNameSource' | 'specValueSource' | 'copiesUnitCode'> & {
   recipeId: ServerId
+  specValue?: Figure
+  specCopies?: Figure
 }
 
 export type ConvCoeff = {
   ingrConvCoeff: number
   materialConvCoeff: number
   stepConvCoeff: number
-  srcSpecValue?: number | null
-  targetSpecValue?: number | null
-  srcSpecCopies?: number | null
+  srcSpecValue?: Figure
+  targetSpecValue?: Figure
+  srcSpecCopies?: Figure
   srcCopiesUnitCode?: string | null
 }
 
@@ -88,8 +90,7 @@ export const getSpecList = (recipeId: ServerId) => get<RecipeSpec[] | null>(`${S
 export const getSpecDetail = (specId: ServerId) => get<RecipeSpec | null>(`${SPEC}/getDetail`, { specId })
 export const createSpec = (data: NewSpec) => post<{ specId: ServerId } | null>(`${SPEC}/create`, data)
 export const copySpecs = (data: NewSpec & { srcSpecId: ServerId; convCoeff?: ConvCoeff }) => post(`${SPEC}/copy`, data)
-export const convSpec = (data: { recipeId: ServerId; merchantId: string; specValue: number; specCopies: number; copiesUnitCode: string }) =>
-  post(`${SPEC}/conv`, data)
+export const convSpec = (data: NewSpec & { merchantId: string }) => post(`${SPEC}/conv`, data)
 export const checkSpecConvertible = (params: { merchantId: string; recipeId: ServerId }) =>
   get<{ convertible?: boolean | null } | null>(`${SPEC}/checkConv`, params)
 export const updateSpec = (spec: RecipeSpec & { recipeId?: ServerId }) => post(`${SPEC}/update`, spec)

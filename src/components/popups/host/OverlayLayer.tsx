@@ -18,6 +18,8 @@ type Props = {
   show: boolean
   /** Read out when the layer opens. */
   title?: string
+  /** The layer's upper edge in the window; what lies above it stays the screen's. */
+  top?: number
   onBack: () => void
   /** Without it a press beside the panel does nothing. */
   onPressBeside?: () => void
@@ -40,6 +42,7 @@ export function OverlayLayer(props: Props) {
 function PresentLayer({
   show,
   title,
+  top = 0,
   onBack,
   onPressBeside,
   onGone,
@@ -69,7 +72,7 @@ function PresentLayer({
 
   return (
     <SiblingsWrapper>
-      <View {...asDialog} aria-label={title} style={isInFront ? FILL : styles.behind}>
+      <View {...asDialog} aria-label={title} style={isInFront ? [FILL, { top }] : styles.behind}>
         <Animation
           showing={show}
           {...layerMotion}

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 
 import { popover, type PopupOptions } from '@/core/popup'
@@ -6,11 +7,13 @@ import { keyboard } from '@/platform/device/keyboard'
 
 type Rect = { x: number; y: number; width: number; height: number }
 
-/** Opens a menu at an element; the menu closes when the element goes away. */
+/** Opens a menu at an element; the menu closes when the element goes away or its screen is left. */
 export function useMenuTrigger() {
   const trigger = useRef<View>(null)
   const close = useRef<() => void>(undefined)
   useEffect(() => () => close.current?.(), [])
+  const navigation = use(NavigationContext)
+  useEffect(() => navigation?.addListener('blur', () => close.current?.()), [navigation])
 
   function open(menuAt: (place: Rect) => PopupOptions['Popover']) {
     keyboard.dismiss()

@@ -3,12 +3,11 @@ import { useCallback, useRef, useState } from 'react'
 
 import { showFailure } from '@/components/popups/showFailure'
 import { Auth, checkAuthority, isLogin } from '@/core/auth'
-import { dayjs } from '@/core/dates'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { getLastSelectedLng } from '@/i18n/languageChoice'
 import { getUserPendingApprovalCount } from '@/services/spaceUsers'
-import { countMyTask } from '@/services/tasks'
+import { countMyTask, recentTasksOf } from '@/services/tasks'
 import { useStore } from '@/store/useStore'
 import { dataOf } from '@/services/http/dataOf'
 
@@ -68,14 +67,7 @@ async function refreshUser() {
 /** Conversions and purchases of recipes of the last seven days that still run. */
 async function countTasks(merchantId: string | null | undefined): Promise<number> {
   if (!isLogin() || !merchantId) return 0
-  const answer = countMyTask({
-    taskStates: ['TASK_STATUS_DEALING', 'TASK_STATUS_SUBMIT'],
-    taskType: 'BATCH',
-    merchantId,
-    fromTime: dayjs().subtract(6, 'day').startOf('day').valueOf(),
-    toTime: dayjs().endOf('day').valueOf(),
-    taskNames: ['merchant-recipe-batch-convK5-app', 'merchant-recipe-batch-buy'],
-  })
+  const answer = countMyTask({ taskStates: ['TASK_STATUS_DEALING', 'TASK_STATUS_SUBMIT'], ...recentTasksOf(merchantId) })
   const count = await answer.then(dataOf).catch(showFailure)
   return count?.taskCount ?? 0
 }

@@ -27,7 +27,11 @@ export function PasswordLogin({ account, setAccount, password, setPassword, onSu
   // Only in Chinese is the link short enough to share the field's row.
   const isLinkInRow = isChinese()
   const forgotten = (
-    <TrackedTouchable hitSlop={isLinkInRow ? 0 : 10} onPress={() => navigate('ForgetPassword')} style={isLinkInRow ? styles.linkInRow : styles.linkBelow}>
+    <TrackedTouchable
+      hitSlop={isLinkInRow ? 0 : 10}
+      onPress={() => navigate('ForgetPassword')}
+      style={isLinkInRow ? styles.linkInRow : styles.linkBelow}
+    >
       <Text style={styles.forgottenText}>{`${translate('忘记密码')}?`}</Text>
     </TrackedTouchable>
   )

@@ -72,7 +72,7 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
           <Text style={styles.allText}>{translate('全选')}</Text>
         </TrackedTouchable>
       </View>
-      <Button type="ghost" title={translate('取消')} hitSlop={4} onPress={goBack} wrapperStyle={styles.button} />
+      <Button type="ghost" title={translate('取消')} hitSlop={4} onPress={goBack} wrapperStyle={styles.button} style={styles.box} />
       {/* At once: what is sent is what showed at the press. */}
       <Button
         title={texts.action}
@@ -81,6 +81,7 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
         disabled={!tab.count && !tab.selection.ids.length}
         onPress={submit}
         wrapperStyle={styles.button}
+        style={styles.box}
       />
     </View>
   )
@@ -117,4 +118,5 @@ const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   allText: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   button: { width: 92, height: 44 },
+  box: { paddingHorizontal: 4 },
 })

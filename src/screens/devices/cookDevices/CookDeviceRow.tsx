@@ -9,7 +9,7 @@ import type { CookDevice } from '@/services/devices'
 
 import { OnlineBadge } from '../OnlineBadge'
 import { AutoSwitch } from './AutoSwitch'
-import { CGID } from './CGID'
+import { CGID } from '../shared/CGID'
 
 type Props = { device: CookDevice; maySync: boolean; onPress: () => void; onSyncRead: (autoAssign: boolean) => void }
 

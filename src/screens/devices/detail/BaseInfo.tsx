@@ -10,10 +10,10 @@ import { Page } from '@/components/page/Page'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
-import { getState } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { AllocateTimeActionSheet } from '@/screens/orders/shared/AllocateTimeActionSheet'
-import { bindStore, type DeviceStore, getDeviceDetail, type IotDevice, unBindDevice, updateAlias } from '@/services/devices'
+import { bindStore, type DeviceStore, getDeviceDetail, unBindDevice, updateAlias } from '@/services/devices'
 import { dataOf } from '@/services/http/dataOf'
 import { assignTime, closeTimeAutoAssign, openTimeAutoAssign, type Sku } from '@/services/quotas'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -36,12 +36,14 @@ async function loadDevice(deviceCgid: string): Promise<DeviceRecord> {
 }
 
 /** What the server knows of the open device, and what can be done with it. */
-export function BaseInfo({ onLoad }: { onLoad: (device: IotDevice) => void }) {
-  const onData = (device: DeviceRecord) => {
-    if (!device.bindMerchantId) tip(translate('设备未绑定'))
-    onLoad(device)
+export function BaseInfo() {
+  const opened = useCurrentDevice()
+  const onData = ({ bindMerchantId, bindStoreId, recipeSum }: DeviceRecord) => {
+    if (!bindMerchantId) tip(translate('设备未绑定'))
+    // The tab of its recipes shows their number, and offers the groups of the store that it is in now.
+    dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...opened, bindStoreId, recipeSum } } })
   }
-  const { data, emptyType, reload } = useLoad(loadDevice, useCurrentDevice().deviceCgid, { onReturn: true, onData })
+  const { data, emptyType, reload } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
   return data ? <LoadedInfo device={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
 }
 

@@ -5,6 +5,7 @@ import { BLUE_COLOR, HINT_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basi
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { Switch } from '@/components/forms/Switch'
 import { dayjs } from '@/core/dates'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { getRemainingTimeString } from '@/screens/orders/shared/getRemainingTimeString'
 import type { IotDevice } from '@/services/devices'
@@ -53,7 +54,7 @@ export function FactsCard({ device, showsStore, onRename, onMove }: FactsProps) 
       {recipeSum == null ? (
         <Fact label="菜谱数量" value={formalCount == null ? null : translate('{{slot0}}个', { slot0: formalCount })} />
       ) : (
-        <Fact label="设备菜谱" value={`${recipeSum}${translate('个')}`.trim()} />
+        <Fact label="设备菜谱" value={joinPieces(recipeSum, translate('个')).trim()} />
       )}
     </FormRows>
   )
@@ -66,7 +67,9 @@ export function QuotaCard({ device, isSwitching, onSwitch }: QuotaProps) {
   if (balance == null && isAutomatic == null) return null
   return (
     <FormRows>
-      {balance != null && <Fact label="运行授权次数" value={`${balance}${translate('次')}`} color={balance < 0 ? RED_COLOR : TEXT_COLOR} />}
+      {balance != null && (
+        <Fact label="运行授权次数" value={joinPieces(balance, translate('次'))} color={balance < 0 ? RED_COLOR : TEXT_COLOR} />
+      )}
       {isAutomatic != null && (
         <>
           <FormRow label={translate('运行授权时长')}>

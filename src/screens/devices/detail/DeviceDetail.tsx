@@ -30,7 +30,6 @@ export function DeviceDetail() {
   const device = useCurrentDevice()
   const isPersonal = useIsPersonalSpace()
   const quota = useStore(({ runAccredit }) => runAccredit.defaultArrearsQuota)
-  const [recipeSum, setRecipeSum] = useState(device.recipeSum)
   useEffect(() => () => void dispatch({ type: 'runAccredit/updateState', payload: { newAddRecipe: [], deviceRecipeList: [] } }), [])
 
   const isStove = isBluetoothStove(device)
@@ -45,7 +44,7 @@ export function DeviceDetail() {
   const index = Math.min(chosen, routes.length - 1)
 
   const renderScene = ({ route: { key } }: { route: { key: string } }) => {
-    if (key === 'first') return <BaseInfo onLoad={(record) => setRecipeSum(record.recipeSum)} />
+    if (key === 'first') return <BaseInfo />
     if (key === 'second') return <Recipe />
     if (key === 'third') return <Control />
     return index === 1 && <LocalRecipe />
@@ -57,7 +56,7 @@ export function DeviceDetail() {
           <TitleTab
             key={key}
             title={translate(title)}
-            count={key === 'fourth' ? recipeSum : undefined}
+            count={key === 'fourth' ? device.recipeSum : undefined}
             isCurrent={at === index}
             onPress={() => setIndex(at)}
           />

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
@@ -10,14 +11,19 @@ import { formalCountOf, isOnline, stateColorOf } from '../deviceFacts'
 import { OnlineBadge } from '../OnlineBadge'
 import { DevicePicture } from '../shared/DevicePicture'
 
-/** The product type that is paired with a wok. */
-const DESKTOP_STOVE = '商用台式小炒炉'
+const takesWok = ({ productName }: IotDevice) => productName === '商用台式小炒炉'
 
-type Props = { device: IotDevice; stateText: string; showsStore: boolean; onPress: () => void }
+type Props = {
+  device: IotDevice
+  index: number
+  stateText: string
+  showsStore: boolean
+  onPress: (device: IotDevice, index: number) => void
+}
 
-export function DeviceRow({ device, stateText, showsStore, onPress }: Props) {
+export const DeviceRow = memo(function DeviceRow({ device, index, stateText, showsStore, onPress }: Props) {
   return (
-    <TrackedTouchable onPress={onPress} style={styles.card}>
+    <TrackedTouchable onPress={() => onPress(device, index)} style={styles.card}>
       <View style={styles.picture}>
         <DevicePicture imageKey={device.imageKey} size={72} />
         <OnlineBadge isOnline={isOnline(device)} style={styles.badge} />
@@ -32,15 +38,15 @@ export function DeviceRow({ device, stateText, showsStore, onPress }: Props) {
         {fact('产品名称', device.productNameDesc)}
         {showsStore && fact('门店名称', device.bindStoreName)}
         {fact('菜谱数量', String(device.recipeSum ?? formalCountOf(device) ?? ''))}
-        {device.productName === DESKTOP_STOVE && fact('蓝牙锅', device.blePotMacAddress)}
+        {takesWok(device) && fact('蓝牙锅', device.blePotMacAddress)}
       </View>
     </TrackedTouchable>
   )
-}
+})
 
 const fact = (label: string, value?: string | null) => (
   <Text numberOfLines={1} style={styles.label}>
-    {`${translate(label)}   `}
+    {`${translate(label)}\u2002`}
     <Text style={styles.value}>{value || '--'}</Text>
   </Text>
 )

@@ -54,7 +54,7 @@ export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeTy
     navigate('DeviceDetail')
   }
   const renderItem = ({ item, index }: { item: IotDevice; index: number }) => (
-    <DeviceRow device={item} stateText={stateTextOf(item, deviceStateList)} showsStore={!isPersonal} onPress={() => open(item, index)} />
+    <DeviceRow device={item} index={index} stateText={stateTextOf(item, deviceStateList)} showsStore={!isPersonal} onPress={open} />
   )
 
   const tab = (own: BusinessCategory, title: string) => (

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { CARD, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { IotDevice } from '@/services/devices'
 
@@ -12,8 +13,8 @@ export const DeviceCard = ({ imageKey, deviceAlias, deviceCgid }: Pick<IotDevice
   <View style={styles.card}>
     <DevicePicture imageKey={imageKey} size={64} />
     <View style={styles.texts}>
-      <Text style={styles.alias}>{translate('设备别名：') + (deviceAlias || '--')}</Text>
-      <Text style={styles.cgid}>{translate('设备CGID：') + deviceCgid}</Text>
+      <Text style={styles.alias}>{joinPieces(translate('设备别名：'), deviceAlias || '--')}</Text>
+      <Text style={styles.cgid}>{joinPieces(translate('设备CGID：'), deviceCgid)}</Text>
     </View>
   </View>
 )

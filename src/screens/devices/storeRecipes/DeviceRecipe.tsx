@@ -1,10 +1,10 @@
-import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
+import { useTitle } from '@/components/page/useTitle'
 import { Auth } from '@/core/auth'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -26,8 +26,7 @@ const rights: RecipeRights = { remove: Auth.移除设备菜谱, update: Auth.更
 export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
   const { cgid, storeId } = route.params
   const { deviceCgid, deviceAlias } = useCurrentDevice()
-  const navigation = useNavigation()
-  useLayoutEffect(() => navigation.setOptions({ title: deviceAlias || translate('设备详情') }), [navigation, deviceAlias])
+  useTitle(deviceAlias || undefined)
 
   const merchantGroups = useLoad(获取商家菜谱列表分组, { page: 1, size: 50, merchantId: useMerchantId() }, { tell: 'quiet' })
   const storeGroups = useLoad(获取门店菜谱分组列表, { page: 1, size: 50, storeId: storeId ?? '' }, { tell: 'quiet' })

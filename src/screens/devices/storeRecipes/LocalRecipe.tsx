@@ -55,6 +55,7 @@ export function LocalRecipe() {
           accessibilityRole="checkbox"
           aria-checked={isSyncing}
           track={{ eventName: translate('同步店铺菜谱') }}
+          hitSlop={6}
           onPress={toggleSync}
           style={styles.sync}
         >
@@ -78,8 +79,8 @@ export function LocalRecipe() {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: 10 },
-  sync: { maxWidth: 116, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 8 },
+  sync: { maxWidth: '100%', minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 5 },
   syncText: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 12 },
   on: { color: ACCENT_COLOR },
 })

@@ -53,7 +53,7 @@ export function RecipeButtons({ cgid, rights, isSyncing, refreshRecipeList }: Pr
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', gap: 8 },
+  row: { flexGrow: 1, flexBasis: 215, flexDirection: 'row', gap: 8 },
   button: { flex: 1, height: 44 },
   box: { paddingHorizontal: 4 },
   title: { fontSize: 15 },

@@ -63,7 +63,13 @@ function HeatTabs({ values, onChange }: Props) {
       {tabs.map(({ key, icon, title }) => {
         const isChosen = key === values.controlType
         return (
-          <TrackedTouchable key={key} accessibilityRole="tab" aria-selected={isChosen} onPress={() => onChange({ controlType: key })} style={styles.heatTab}>
+          <TrackedTouchable
+            key={key}
+            accessibilityRole="tab"
+            aria-selected={isChosen}
+            onPress={() => onChange({ controlType: key })}
+            style={styles.heatTab}
+          >
             <IconFont name={icon} size={18} color={isChosen ? ACCENT_COLOR : SECONDARY_COLOR} />
             <Text style={[styles.tabText, isChosen && styles.heatTabChosen]}>{title}</Text>
             {isChosen && <View style={styles.heatMarker} />}
@@ -146,7 +152,8 @@ function TemperatureContent(props: Props) {
     if (defines.temperature) return <TargetTemperature {...props} define={defines.temperature} />
     const name = chosenLoopOf(props)
     const [define, loop] = name ? [defines[name], values[name]] : []
-    if (define && loop) return <CookFun define={define} loop={loop} isImperial={isImperial} onChange={(next) => onChange({ [define.name]: next })} />
+    if (define && loop)
+      return <CookFun define={define} loop={loop} isImperial={isImperial} onChange={(next) => onChange({ [define.name]: next })} />
     return defines.cookScene && <CookScene define={defines.cookScene} values={values} isImperial={isImperial} onChange={onChange} />
   }
 

@@ -43,12 +43,17 @@ export function CookFun(props: Props) {
         value={loop.value}
         handleSelect={(value) => () => onChange(optionOf(define.data, String(value)) ?? loop)}
       />
-      <TrackedTouchable onPress={() => setDialog({ visible: true, openings: dialog.openings + 1 })} style={[potStyles.row, potStyles.parted]}>
+      <TrackedTouchable
+        onPress={() => setDialog({ visible: true, openings: dialog.openings + 1 })}
+        style={[potStyles.row, potStyles.parted]}
+      >
         <View style={styles.summary}>
           {Object.entries(define.valueExtend ?? {}).map(([key, parameter]) => (
             <Text key={key} style={styles.summaryName}>
               {parameter.name}{' '}
-              <Text style={styles.summaryValue}>{shownParameter(key, loop.valueExtend?.[key], isImperial) + unitOf(key, parameter, isImperial)}</Text>
+              <Text style={styles.summaryValue}>
+                {shownParameter(key, loop.valueExtend?.[key], isImperial) + unitOf(key, parameter, isImperial)}
+              </Text>
             </Text>
           ))}
         </View>

@@ -63,11 +63,28 @@ function MotionSections(controls: Controls) {
   const swings = values.direction === DirectionEnum.Swing
   return (
     <>
-      <OptionSection {...controls} field="direction" icon="direction" onChoose={(value) => choose((now) => chooseDirection(defines, now, value))} />
-      <OptionSection {...controls} field="speed" icon="speed" disabled={swings} onChoose={(value) => choose((now) => chooseSpeed(defines, now, value))} />
+      <OptionSection
+        {...controls}
+        field="direction"
+        icon="direction"
+        onChoose={(value) => choose((now) => chooseDirection(defines, now, value))}
+      />
+      <OptionSection
+        {...controls}
+        field="speed"
+        icon="speed"
+        disabled={swings}
+        onChoose={(value) => choose((now) => chooseSpeed(defines, now, value))}
+      />
       {values.stirState !== NOT_STIRRING && (
         <>
-          <OptionSection {...controls} field="stirSpeed" icon="speed" title={translate('搅拌速度')} disabled={swings && !defines.stirState} />
+          <OptionSection
+            {...controls}
+            field="stirSpeed"
+            icon="speed"
+            title={translate('搅拌速度')}
+            disabled={swings && !defines.stirState}
+          />
           <OptionSection {...controls} field="relativeDirection" icon="direction" disabled={swings} />
         </>
       )}
@@ -120,7 +137,8 @@ function OptionSection({ defines, values, choose, type, field, icon, title, disa
   const bandField = field === 'speed' || field === 'stirSpeed' || field === 'position' ? field : undefined
   const band = bandField && bandOf(defines, values, bandField)
   const name = field === 'position' ? (define.displayname ?? '') : translate('转速')
-  const label = joinPieces(name, translate('值（可填数值'), band?.range?.join('~') ?? '0', translate('）'))
+  const opening = translate('值（可填数值')
+  const label = joinPieces(name, opening, band?.range?.join('~') ?? '0', opening.includes('(') ? ')' : '）')
   return (
     <PotSection icon={icon} title={title ?? define.displayname}>
       <TagList

@@ -72,7 +72,9 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
           <View style={[styles.thumb, { left: left - THUMB / 2 }]} />
         </View>
       </GestureDetector>
-      {current !== min && current !== max && <Text style={[styles.thumbLabel, { left: left - THUMB_LABEL_WIDTH / 2 }]}>{textOf(current)}</Text>}
+      {current !== min && current !== max && (
+        <Text style={[styles.thumbLabel, { left: left - THUMB_LABEL_WIDTH / 2 }]}>{textOf(current)}</Text>
+      )}
     </View>
   )
 }

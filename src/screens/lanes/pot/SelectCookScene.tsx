@@ -1,5 +1,8 @@
-import { ChoiceRows } from '@/components/forms/ChoiceRows'
+import { StyleSheet } from 'react-native'
+
+import { Select } from '@/components/forms/Select'
 import { useAction } from '@/components/hooks/useAction'
+import { Page } from '@/components/page/Page'
 import { goBack, type ScreenProps } from '@/core/navigation'
 
 import { usePotDevice } from './usePotDevice'
@@ -15,6 +18,14 @@ export function SelectCookScene({ route: { params } }: ScreenProps<'SelectCookSc
   }
 
   return (
-    <ChoiceRows choices={scenes.map(({ name, value }) => ({ value, label: name ?? '' }))} chosen={params.defaultValue ?? undefined} onChoose={choose} />
+    <Page scrolls contentStyle={styles.content}>
+      <Select
+        data={scenes.map(({ name, value }) => ({ value, name: name ?? '' }))}
+        value={params.defaultValue ?? undefined}
+        onChange={choose}
+      />
+    </Page>
   )
 }
+
+const styles = StyleSheet.create({ content: { padding: 12 } })

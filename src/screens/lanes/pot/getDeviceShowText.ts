@@ -2,7 +2,14 @@ import { isChinese, translate } from '@/i18n/translate'
 import type { DeviceStepData, LoopName, PotField } from '@/services/recipes/laneSteps'
 
 import { type Defines, getCookSceneRefName, isSet, LOOPS, optionOf } from './deviceDefine'
-import { beginsWithNumber, firstPartOf, formatTempLoopOptionName, getOptionsName, getOptionsNameWithTotalRange, shownDegrees } from './optionNames'
+import {
+  beginsWithNumber,
+  firstPartOf,
+  formatTempLoopOptionName,
+  getOptionsName,
+  getOptionsNameWithTotalRange,
+  shownDegrees,
+} from './optionNames'
 import { type ControlType, type PotDevice, storedPotData } from './potValues'
 import { FULL_STOP, getStirMode, NO_STIR } from './stirModes'
 
@@ -70,7 +77,11 @@ function getStirModeDeviceText(defines: Defines, data: DeviceStepData, isImperia
 }
 
 /** The sentence that describes a pot step; empty when it sets nothing. It is stored with the step. */
-export function getDeviceShowText({ defines, supportStirMode }: PotDevice, values: DeviceStepData & { controlType: ControlType }, wording: Wording) {
+export function getDeviceShowText(
+  { defines, supportStirMode }: PotDevice,
+  values: DeviceStepData & { controlType: ControlType },
+  wording: Wording,
+) {
   const data = storedPotData(values)
   const fields = Object.keys(data) as PotField[]
   const listOf = (listed: PotField[], apostrophe: string) =>

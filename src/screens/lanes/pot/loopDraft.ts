@@ -23,7 +23,11 @@ function problemOf(key: string, { name, scope }: LoopParameter, value: string | 
 }
 
 /** The loop to store, or what is wrong with it. A value that reads as it did is not converted back, which would bend it. */
-export function confirmLoop(define: DeviceParamDefine, draft: LoopDraft, isImperial: boolean): { loop: DefineOption } | { problem: string } {
+export function confirmLoop(
+  define: DeviceParamDefine,
+  draft: LoopDraft,
+  isImperial: boolean,
+): { loop: DefineOption } | { problem: string } {
   const changed: LoopValues = {}
   for (const [key, parameter] of Object.entries(define.valueExtend ?? {})) {
     const text = draftText(draft, key, isImperial)

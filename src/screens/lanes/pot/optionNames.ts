@@ -38,7 +38,12 @@ export function getOptionsName(options: DefineOption[] | null | undefined, value
 }
 
 /** The same, for a parameter whose value may lie between its options. */
-export function getOptionsNameWithTotalRange(define: DeviceParamDefine | undefined, value: Value, unit: string, inFahrenheit = false): string {
+export function getOptionsNameWithTotalRange(
+  define: DeviceParamDefine | undefined,
+  value: Value,
+  unit: string,
+  inFahrenheit = false,
+): string {
   const name = getOptionsName(define?.data, value, inFahrenheit)
   if (name || !define?.totalRange || !isSet(value)) return name
   return inFahrenheit ? fahrenheitInWords(value) : `${value} ${unit}`

@@ -1,8 +1,18 @@
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { DeviceStepData, LoopName, PotValueField } from '@/services/recipes/laneSteps'
 
 import { type Defines, getCookSceneRefName, getCookSceneText, isSet, LOOPS, optionOf } from './deviceDefine'
-import { degreeSymbol, degreesText, firstPartOf, formatTempLoopOptionName, getOptionsName, getOptionsNameWithTotalRange, isFireOff, shownDegrees } from './optionNames'
+import {
+  degreeSymbol,
+  degreesText,
+  firstPartOf,
+  formatTempLoopOptionName,
+  getOptionsName,
+  getOptionsNameWithTotalRange,
+  isFireOff,
+  shownDegrees,
+} from './optionNames'
 import type { PotDevice } from './potValues'
 import { getStirMode } from './stirModes'
 
@@ -30,14 +40,17 @@ function temperatureTags(defines: Defines, data: DeviceStepData, isImperial: boo
   const field = getCookSceneRefName(defines.cookScene?.data, data.cookScene)
   const fixed = isFireOff(temperature) ? translate('关火') : settingName(defines, data, 'temperature') || (temperature ?? '')
   const ofScene = field ? getOptionsNameWithTotalRange(defines[field], data[field], translate('度')) : ''
-  return [transTemperature(fixed, isImperial), field === 'temperatureLevel' ? settingName(defines, data, field) : transTemperature(ofScene, isImperial)]
+  return [
+    transTemperature(fixed, isImperial),
+    field === 'temperatureLevel' ? settingName(defines, data, field) : transTemperature(ofScene, isImperial),
+  ]
 }
 
 export function deviceTags(device: PotDevice, data: DeviceStepData, isImperial: boolean): string[] {
   const { defines, supportStirMode } = device
   if (![data.power, data.temperature, data.cookScene, ...LOOPS.map((loop) => data[loop])].some(isSet)) return []
   const named = (...fields: PotValueField[]) => fields.map((field) => settingName(defines, data, field)).filter(Boolean)
-  const labelled = (label: string, text?: string) => (text ? label + text : '')
+  const labelled = (label: string, text?: string) => (text ? joinPieces(label, text) : '')
   const [rg, fc, sz] = LOOPS.map((loop) => getTempLoopText(device, data, loop, isImperial))
   const mode = getStirMode(data)
   const motion = [...(mode ? [translate(mode.name)] : []), ...named('stirSpeed', 'speed')]
@@ -49,7 +62,10 @@ export function deviceTags(device: PotDevice, data: DeviceStepData, isImperial: 
     sz ?? '',
     ...(supportStirMode
       ? [motion.length ? [...motion, ...named('position')].join('、') : '']
-      : [...named('direction', 'speed', 'position'), labelled(translate('搅拌：'), named('relativeDirection', 'stirSpeed', 'stirState').join('、'))]),
+      : [
+          ...named('direction', 'speed', 'position'),
+          labelled(translate('搅拌：'), named('relativeDirection', 'stirSpeed', 'stirState').join('、')),
+        ]),
     labelled(translate('烹饪场景：'), settingName(defines, data, 'cookScene')),
   ].filter(Boolean)
 }

@@ -2,7 +2,18 @@ import type { DefineOption, DeviceStepData, LoopName } from '@/services/recipes/
 
 import { type Defines, isInBand, isSet, LOOPS } from './deviceDefine'
 import { type BandField, getTemperatureEndCondition, type PotDevice, type PotValues } from './potValues'
-import { CO_STIR, COUNTER_STIR, DirectionEnum, FULL_STOP, getStirMode, NO_STIR, NOT_STIRRING, SpeedEnum, STIRRING, SWING } from './stirModes'
+import {
+  CO_STIR,
+  COUNTER_STIR,
+  DirectionEnum,
+  FULL_STOP,
+  getStirMode,
+  NO_STIR,
+  NOT_STIRRING,
+  SpeedEnum,
+  STIRRING,
+  SWING,
+} from './stirModes'
 
 // Each choice gives the fields that it changes; `changePot` takes them over and draws the consequences.
 
@@ -20,7 +31,14 @@ export function chooseStirMode(values: PotValues, mode: string): PotChange {
     [CO_STIR.value]: { ...stirring, direction: Clockwise },
     [NO_STIR.value]: { direction: Anticlockwise, speed: raised(values.speed), stirSpeed: Static, relativeDirection: undefined },
     [SWING.value]: { direction: Swing, speed: undefined, stirSpeed: undefined, relativeDirection: undefined },
-    [FULL_STOP.value]: { direction: undefined, speed: Static, stirSpeed: Static, relativeDirection: undefined, power: '0', controlType: 'power' },
+    [FULL_STOP.value]: {
+      direction: undefined,
+      speed: Static,
+      stirSpeed: Static,
+      relativeDirection: undefined,
+      power: '0',
+      controlType: 'power',
+    },
   }
   return changes[mode] ?? {}
 }

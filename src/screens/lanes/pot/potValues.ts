@@ -40,7 +40,9 @@ export const controlTypeOf = (data: DeviceStepData | null | undefined): ControlT
 /** The settings that go to the device: what is set, of the chosen way of heating only. */
 export function storedPotData(values: DeviceStepData & { controlType: ControlType }): DeviceStepData {
   const unused = values.controlType === 'power' ? TEMPERATURE_MODE_FIELDS : ['power']
-  return Object.fromEntries(POT_FIELDS.filter((field) => isSet(values[field]) && !unused.includes(field)).map((field) => [field, values[field]]))
+  return Object.fromEntries(
+    POT_FIELDS.filter((field) => isSet(values[field]) && !unused.includes(field)).map((field) => [field, values[field]]),
+  )
 }
 
 /** A step's settings, completed by the device's first options. */

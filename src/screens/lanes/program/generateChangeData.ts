@@ -40,6 +40,8 @@ export function generateChangeData(program: RecipeLaneSteps, { takeOut, put }: C
 /** Moves a step, which may have been edited, and with it the end and every step that starts with it or later. */
 export function moveGroup(program: RecipeLaneSteps, { takeOut, put }: Required<Change>): RecipeLaneSteps {
   const offset = put.index - takeOut.index
-  const shifted = programOf((kind) => program[kind].map((step) => (step.index >= takeOut.index ? atSecond(step, step.index + offset) : step)))
+  const shifted = programOf((kind) =>
+    program[kind].map((step) => (step.index >= takeOut.index ? atSecond(step, step.index + offset) : step)),
+  )
   return generateChangeData(shifted, { takeOut, put })
 }

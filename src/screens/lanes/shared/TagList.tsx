@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ONE_PIXEL } from '@/components/basics/theme'
+import { ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 
 export const TagMarginRight = 6
@@ -36,7 +36,10 @@ export function TagList<Option extends TagOption>(props: Props<Option>) {
     }
     const chosen = props.value ?? []
     const active = chosen.includes(option.value)
-    return { active, onPress: () => props.handleSelect(active ? chosen.filter((value) => value !== option.value) : [...chosen, option.value])() }
+    return {
+      active,
+      onPress: () => props.handleSelect(active ? chosen.filter((value) => value !== option.value) : [...chosen, option.value])(),
+    }
   }
   return (
     <View style={[styles.row, props.style]}>
@@ -50,7 +53,7 @@ export function TagList<Option extends TagOption>(props: Props<Option>) {
 type TagProps = { text: string; active?: boolean; disable?: boolean; onPress?: () => void; style?: StyleProp<ViewStyle> }
 
 const looks = {
-  normal: { borderColor: '#CCCCCC', backgroundColor: 'transparent', color: '#5D6E7F' },
+  normal: { borderColor: '#CCCCCC', backgroundColor: 'transparent', color: SECONDARY_COLOR },
   active: { borderColor: '#FF4C19', backgroundColor: 'rgba(255, 76, 25, 0.1)', color: '#FF4C19' },
   disabled: { borderColor: 'rgba(204, 204, 204, 0.6)', backgroundColor: 'transparent', color: 'rgba(93, 110, 127, 0.4)' },
 }
@@ -58,7 +61,13 @@ const looks = {
 export function Tag({ text, active = false, disable = false, onPress, style }: TagProps) {
   const { color, ...frame } = looks[disable ? 'disabled' : active ? 'active' : 'normal']
   return (
-    <TrackedTouchable accessibilityRole="radio" aria-checked={active} disabled={disable} onPress={onPress} style={[styles.tag, frame, style]}>
+    <TrackedTouchable
+      accessibilityRole="radio"
+      aria-checked={active}
+      disabled={disable}
+      onPress={onPress}
+      style={[styles.tag, frame, style]}
+    >
       <Text numberOfLines={1} style={[styles.text, { color }]}>
         {text}
       </Text>

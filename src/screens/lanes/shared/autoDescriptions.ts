@@ -28,7 +28,8 @@ export const getFeedBoxAutoDescription = (boxes: StepFeedBox[] = []): string =>
 
 const LIQUID_CODES = '07002'
 
-export const getUnitStringByCode = (code?: string | number | null): string => (String(code).startsWith(LIQUID_CODES) ? 'ml' : translate('克'))
+export const getUnitStringByCode = (code?: string | number | null): string =>
+  String(code).startsWith(LIQUID_CODES) ? 'ml' : translate('克')
 
 /** Marks the rows that the device dispenses; the others stay as they are. */
 export const resetAuto = <Row extends { ingredientCode?: string | null }>(autoCodes: string[], rows: Row[]): Row[] =>

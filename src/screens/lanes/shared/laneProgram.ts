@@ -1,10 +1,4 @@
-import {
-  type LaneStep,
-  type RecipeLaneSteps,
-  type StepKind,
-  type StoredLaneSteps,
-  TYPES,
-} from '@/services/recipes/laneSteps'
+import { type LaneStep, type RecipeLaneSteps, type StepKind, type StoredLaneSteps, TYPES } from '@/services/recipes/laneSteps'
 
 /** The kinds that are drawn on the lanes, in the order in which the steps of one second are looked at. */
 export const LANE_KINDS = [TYPES.PROMPT, TYPES.ING, TYPES.DEVICE, TYPES.FEEDBOX] as const

@@ -12,7 +12,7 @@ import {
 } from '@/screens/recipe-editor/shared/smartSpecValue'
 import { readUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
 import { dataOf } from '@/services/http/dataOf'
-import type { ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type {
   DeviceDefine,
   DeviceStepData,
@@ -37,6 +37,8 @@ import { textToEditorHtml } from './textToEditorHtml'
 export type RecordState = RecipeLaneSteps & {
   /** Whose program it is. The recipe's current spec may have become another since it was loaded. */
   specId?: ServerId
+  /** The number of the load that brought it. */
+  load?: number
   /** The program as last loaded or saved. */
   steps: RecipeLaneSteps
   ingredientDefine: IngredientDefine
@@ -124,7 +126,7 @@ async function whileLoading(load: () => Promise<void>) {
 
 function currentSpecIf(specId: ServerId) {
   const spec = getState().recipe?.currentSpec
-  return spec && String(spec.specId) === String(specId) ? { ...spec, specId } : undefined
+  return spec && isSameId(spec.specId, specId) ? { ...spec, specId } : undefined
 }
 
 /** An output weight that wasn't entered by hand follows the foods on the lanes. */
@@ -137,7 +139,7 @@ async function updateSmartWeight({ specId, steps }: Submission, recipeIngredient
     specValueScope: getState().recipe?.recipeData?.specValueScope,
     unitSystem: await readUnitSystem(),
   })
-  if (isSameSpecValue(specValue, spec.specValue)) return
+  if (Number.isNaN(specValue) || isSameSpecValue(specValue, spec.specValue)) return
   const weighed = { ...spec, specValue, specValueSource: 2 }
   dataOf(await updateSpec({ ...weighed, specNameSource: spec.specNameSource ?? 1 }))
   if (currentSpecIf(specId)) dispatch({ type: 'recipe/updateCurrentSpec', payload: { ...weighed, recipeLaneSteps: steps } })
@@ -206,6 +208,7 @@ export const record = defineModel({
         const payload = {
           ...steps,
           specId,
+          load,
           steps,
           ingredientDefine: config?.ingredient ?? NOT_OFFERED,
           deviceDefine: linkScenes(config?.device ?? NOT_OFFERED),

@@ -29,12 +29,32 @@ import { IngredientSelector } from './IngredientSelector'
 import { KeyCondition, useKeyCondition } from './KeyCondition'
 import { presetChipsOf, rowRulesOf, TIP_LENGTH } from './rowRules'
 import { StepBasics } from './StepBasics'
-import { contentOf, descriptionOf, finishStep, hasChanged, openDraft, type OpenedStep, type StepDraft, waitsInVain, withKind, withPot } from './stepDraft'
+import {
+  contentOf,
+  descriptionOf,
+  finishStep,
+  hasChanged,
+  openDraft,
+  type OpenedStep,
+  type StepDraft,
+  waitsInVain,
+  withKind,
+  withPot,
+} from './stepDraft'
 import { StepRow, SwitchRow } from './StepRows'
 
 /** Builds one step and hands it to the lanes, which place it. */
 export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'>) {
-  const { init: isNew = false, item, type = TYPES.PROMPT, disabled, disableRightButton, onSave, onDelete, resetMoveBlockStartIndex } = params
+  const {
+    init: isNew = false,
+    item,
+    type = TYPES.PROMPT,
+    disabled,
+    disableRightButton,
+    onSave,
+    onDelete,
+    resetMoveBlockStartIndex,
+  } = params
   const record = useStore((state) => state.record)
   const { recipeData, deviceSeasoning, autoSupportList } = useStore(({ recipe }) => recipe)
   const device = usePotDevice()
@@ -67,7 +87,8 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     const boxes = step.data?.feedBoxs ?? []
     const rows = [step.data, ...boxes].flatMap((holder) => holder?.ingredients ?? [])
     if (rows.some(({ ingredientQuantity }) => !ingredientQuantity)) return void tipTop(translate('用料用量必须大于0'))
-    if (record.feedBoxDefine.shakeConfig && boxes.some(({ optionIndex }) => optionIndex == null)) return void tipTop(translate('请选择菜盒投菜方式'))
+    if (record.feedBoxDefine.shakeConfig && boxes.some(({ optionIndex }) => optionIndex == null))
+      return void tipTop(translate('请选择菜盒投菜方式'))
     toast({ type: 'loading', duration: 1 })
     onSave({ ...step, newItemId: nextNewItemId() })
     goBack()
@@ -137,7 +158,11 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
         <View style={styles.card}>
           {heading(translate('用料'))}
           {record.ingredientDefine.data?.some(({ name }) => name === 'enableRaiseStirArm') && (
-            <SwitchRow label={translate('抬起搅拌爪')} checked={draft.enableRaiseStirArm === 1} onChange={(on) => update({ enableRaiseStirArm: on ? 1 : 0 })} />
+            <SwitchRow
+              label={translate('抬起搅拌爪')}
+              checked={draft.enableRaiseStirArm === 1}
+              onChange={(on) => update({ enableRaiseStirArm: on ? 1 : 0 })}
+            />
           )}
           <IngredientSelector
             {...sources}
@@ -174,7 +199,8 @@ function useStepHeader({ title, saving, onSave, onLeave }: Header) {
     navigation.setOptions({
       title,
       headerLeft: () => <HeaderBack isModal onBack={() => leave()} />,
-      headerRight: () => saving !== 'none' && <HeaderRightButton text={translate('保存')} disable={saving === 'off'} onPress={() => save()} />,
+      headerRight: () =>
+        saving !== 'none' && <HeaderRightButton text={translate('保存')} disable={saving === 'off'} onPress={() => save()} />,
     })
   }, [navigation, title, saving])
   useBackButton(() => {

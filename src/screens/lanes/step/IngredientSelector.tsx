@@ -13,8 +13,17 @@ import { shownQuantity, type UnitSystem } from '@/screens/recipe-editor/shared/u
 import type { StepIngredient } from '@/services/recipes/laneSteps'
 
 import { namesOf } from '../program/getFinalPreset'
-import { askAmount } from './askAmount'
-import { appendRow, hasPlannedNamesake, pickFromLibrary, pickPreset, type PresetChip, type RowChange, type RowRules, withRow } from './rowRules'
+import { askAmount } from '../shared/askAmount'
+import {
+  appendRow,
+  hasPlannedNamesake,
+  pickFromLibrary,
+  pickPreset,
+  type PresetChip,
+  type RowChange,
+  type RowRules,
+  withRow,
+} from './rowRules'
 import { MaterialTags, rowStyles } from './StepRows'
 
 export type RowSources = { chips: PresetChip[]; rules: RowRules; unitSystem: UnitSystem }
@@ -45,7 +54,9 @@ export function IngredientSelector({ rows, chips, rules: stepRules, unitSystem, 
   }
 
   const remove = (index: number) =>
-    apply(inBox || rows.length > 1 ? { rows: rows.filter((_, at) => at !== index) } : { rows: [{}], tip: translate('用料信息最少保留一行') })
+    apply(
+      inBox || rows.length > 1 ? { rows: rows.filter((_, at) => at !== index) } : { rows: [{}], tip: translate('用料信息最少保留一行') },
+    )
 
   function replace(index: number, picked: StepIngredient) {
     if (hasPlannedNamesake(picked, rules)) return void toast({ type: 'failed', title: translate('已存在同名自定义用料'), duration: 1 })

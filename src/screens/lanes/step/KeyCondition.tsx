@@ -14,7 +14,9 @@ import { StepRow, SwitchRow } from './StepRows'
 const ACCEPTED: Record<number, KeyChoice[]> = { 0: ['endEnter'], 1: ['startEnter'], 2: ['startEnter', 'endEnter'] }
 
 const textOf = (choice: KeyChoice) =>
-  choice === 'startEnter' ? translate('按【确认】开始步骤', { slot0: translate('确认') }) : translate('按【确认】结束步骤', { slot0: translate('确认') })
+  choice === 'startEnter'
+    ? translate('按【确认】开始步骤', { slot0: translate('确认') })
+    : translate('按【确认】结束步骤', { slot0: translate('确认') })
 
 type Props = { draft: StepDraft; onChange: (draft: StepDraft) => void }
 
@@ -61,7 +63,13 @@ function EndCondition({ choices, chosen, onPress }: { choices: KeyChoice[]; chos
   return (
     <View role="radiogroup" style={styles.choices}>
       {choices.map((choice) => (
-        <TrackedTouchable key={choice} accessibilityRole="radio" aria-checked={choice === chosen} onPress={() => choose(choice)} style={styles.choice}>
+        <TrackedTouchable
+          key={choice}
+          accessibilityRole="radio"
+          aria-checked={choice === chosen}
+          onPress={() => choose(choice)}
+          style={styles.choice}
+        >
           <Text style={[styles.text, choice === chosen && styles.chosen]}>{textOf(choice)}</Text>
         </TrackedTouchable>
       ))}

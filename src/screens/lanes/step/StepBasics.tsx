@@ -37,7 +37,11 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
       ],
     })
   const choosePicture = () =>
-    chooseImage({ CropW: STEP_IMAGE_WIDTH, CropH: STEP_IMAGE_HEIGHT, isGif: true, cropping: true }, (key) => onChange({ images: [key] }), 'recipe')
+    chooseImage(
+      { CropW: STEP_IMAGE_WIDTH, CropH: STEP_IMAGE_HEIGHT, isGif: true, cropping: true },
+      (key) => onChange({ images: [key] }),
+      'recipe',
+    )
   const chooseTime = () =>
     timePicker({ title: translate('请选择'), initTime: draft.index, page: INIT_MAX_TIME_PAGE, onConfirm: (index) => onChange({ index }) })
 
@@ -77,7 +81,12 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
         onRemove={draft.images.length ? () => onChange({ images: [] }) : undefined}
       >
         {draft.images.map((key) => (
-          <Picture key={key} label={translate('图片')} source={{ uri: generateQiNiuFullUrl(key, THUMBNAIL) ?? '' }} style={styles.thumbnail} />
+          <Picture
+            key={key}
+            label={translate('图片')}
+            source={{ uri: generateQiNiuFullUrl(key, THUMBNAIL) ?? '' }}
+            style={styles.thumbnail}
+          />
         ))}
         {!draft.images.length && <Icon name="plus" size={18} color={MUTED_COLOR} />}
       </StepRow>
@@ -88,7 +97,16 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
 
 const styles = StyleSheet.create({
   card: { backgroundColor: '#fff' },
-  input: { flex: 1, minHeight: 92, paddingVertical: 13, paddingLeft: 16, color: TEXT_COLOR, fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
+  input: {
+    flex: 1,
+    minHeight: 92,
+    paddingVertical: 13,
+    paddingLeft: 16,
+    color: TEXT_COLOR,
+    fontSize: 16,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+  },
   mark: { height: 46 },
   thumbnail: { ...THUMBNAIL, marginRight: -12, borderRadius: 4 },
 })

@@ -3,14 +3,31 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, CHEVRON_COLOR, MUTED_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import {
+  ACCENT_COLOR,
+  ACCENT_TINT_COLOR,
+  BORDER2_COLOR,
+  CHEVRON_COLOR,
+  MUTED_COLOR,
+  ONE_PIXEL,
+  SECONDARY_COLOR,
+  TEXT_COLOR,
+} from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 
 type Glyph = ComponentProps<typeof IconFont>['name']
-type Props = { icon?: Glyph; label: string; isTitle?: boolean; value?: string; onPress?: () => void; onRemove?: () => void; children?: ReactNode }
+type Props = {
+  icon?: Glyph
+  label: string
+  isTitle?: boolean
+  value?: string
+  onPress?: () => void
+  onRemove?: () => void
+  children?: ReactNode
+}
 
 /** A line of the step editor. */
 export function StepRow({ icon, label, isTitle, value, onPress, onRemove, children }: Props) {
@@ -71,6 +88,14 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600' },
   value: { maxWidth: '55%', marginRight: -6, color: SECONDARY_COLOR, fontSize: 15 },
   tags: { gap: 8, paddingVertical: 10, paddingHorizontal: 16 },
-  tag: { height: 30, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12, borderRadius: 15, backgroundColor: ACCENT_TINT_COLOR },
+  tag: {
+    height: 30,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    borderRadius: 15,
+    backgroundColor: ACCENT_TINT_COLOR,
+  },
   tagText: { color: ACCENT_COLOR, fontSize: 13 },
 })

@@ -105,7 +105,9 @@ export const pickPreset = (rows: StepIngredient[], chip: PresetChip, rules: RowR
 
 /** Amounts are matched with the plan by code, so a second ingredient of a planned name can't be told from it. */
 export const hasPlannedNamesake = (picked: StepIngredient, { flatPreset }: RowRules): boolean =>
-  flatPreset.some(({ ingredientName, ingredientCode }) => ingredientName === picked.ingredientName && ingredientCode !== picked.ingredientCode)
+  flatPreset.some(
+    ({ ingredientName, ingredientCode }) => ingredientName === picked.ingredientName && ingredientCode !== picked.ingredientCode,
+  )
 
 /** Puts an ingredient of the library in the place of a row, which leaves it its amount. */
 export function pickFromLibrary(rows: StepIngredient[], index: number, picked: StepIngredient, rules: RowRules): RowChange {

@@ -54,7 +54,8 @@ function storedDraft({ item, type: given, isNew, device, autoSupportList }: Open
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
-  const withAutoMark = (row: StepIngredient) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row)
+  const withAutoMark = (row: StepIngredient) =>
+    row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row
   return {
     type,
     index: item.index,
@@ -85,7 +86,12 @@ export function withKind(draft: StepDraft, type: StepKind, opened: OpenedStep): 
   return { ...draft, type, text: '', customized: false, rows: emptyRows(), boxes: [], pot, otherEnd }
 }
 
-export const withoutKeyCondition = (draft: StepDraft): StepDraft => ({ ...draft, keyChoice: undefined, hasKeyCondition: false, stopHeating: false })
+export const withoutKeyCondition = (draft: StepDraft): StepDraft => ({
+  ...draft,
+  keyChoice: undefined,
+  hasKeyCondition: false,
+  stopHeating: false,
+})
 
 export const withKeyChoice = (draft: StepDraft, keyChoice: KeyChoice): StepDraft => ({
   ...draft,
@@ -116,7 +122,12 @@ export function contentOf({ type, rows, enableRaiseStirArm, boxes, pot }: StepDr
 function conditionsOf({ type, pot, keyChoice, stopHeating, otherEnd }: StepDraft, { defines }: PotDevice) {
   const heatEnd = type === TYPES.DEVICE && waitsForTemperature(pot) ? getTemperatureEndCondition(defines, pot) : otherEnd
   const endCondition = heatEnd ?? (keyChoice === 'endEnter' ? ENTER : undefined)
-  return { block: Boolean(endCondition), ...(keyChoice === 'startEnter' && { startCondition: ENTER }), ...(endCondition && { endCondition }), stopHeating }
+  return {
+    block: Boolean(endCondition),
+    ...(keyChoice === 'startEnter' && { startCondition: ENTER }),
+    ...(endCondition && { endCondition }),
+    stopHeating,
+  }
 }
 
 /** The first options that the controls fill in are no change by themselves; what they correct is one. */

@@ -60,18 +60,28 @@ export function ActionMask({ program, timer, phase, onAddStep, onEndRecord, swit
     <View pointerEvents="box-none" style={styles.mask}>
       {isOn && <TimerLine timer={timer} />}
       <View pointerEvents="box-none" style={styles.buttons}>
-        {!isOn && (
-          <ActionButton text={translate('添加步骤')} eventName={translate('添加步骤-按钮')} icon={<IconFont name="add" {...ICON} />} onPress={onAddStep} />
+        {isOn && (
+          <TrackedTouchable
+            accessibilityLabel={translate('停止计时')}
+            activeOpacity={0.7}
+            onPress={animated(timer.switchOff)}
+            style={styles.button}
+          >
+            <IconFont name="stop" size={18} color={RED_COLOR} />
+          </TrackedTouchable>
         )}
-        <ActionButton text={translate('同步调整')} icon={<Icon name="refresh" {...ICON} />} onPress={animated(adjust)} />
-        {!program.completeSteps.length && (
-          <ActionButton text={translate('结束录制')} icon={<IconFont name="finish" {...ICON} />} onPress={animated(endRecord)} />
-        )}
-        <View pointerEvents="box-none" style={styles.timing}>
-          {isOn && (
-            <TrackedTouchable accessibilityLabel={translate('停止')} activeOpacity={0.7} onPress={animated(timer.switchOff)} style={styles.button}>
-              <IconFont name="stop" size={18} color={RED_COLOR} />
-            </TrackedTouchable>
+        <View pointerEvents="box-none" style={styles.column}>
+          {!isOn && (
+            <ActionButton
+              text={translate('添加步骤')}
+              eventName={translate('添加步骤-按钮')}
+              icon={<IconFont name="add" {...ICON} />}
+              onPress={onAddStep}
+            />
+          )}
+          <ActionButton text={translate('同步调整')} icon={<Icon name="refresh" {...ICON} />} onPress={animated(adjust)} />
+          {!program.completeSteps.length && (
+            <ActionButton text={translate('结束录制')} icon={<IconFont name="finish" {...ICON} />} onPress={animated(endRecord)} />
           )}
           <ActionButton {...timing} />
         </View>
@@ -159,8 +169,8 @@ function Marks({ onMark }: { onMark: (type: StepKind, data?: StepData) => void }
 
 const styles = StyleSheet.create({
   mask: { ...FILL, justifyContent: 'flex-end' },
-  buttons: { alignSelf: 'flex-end', alignItems: 'flex-end', gap: 10, margin: 10 },
-  timing: { flexDirection: 'row', gap: 10 },
+  buttons: { flexDirection: 'row', alignSelf: 'flex-end', alignItems: 'flex-end', gap: 10, margin: 10 },
+  column: { gap: 10 },
   button: {
     height: 38,
     flexDirection: 'row',

@@ -29,8 +29,10 @@ export type Span = keyof typeof spans
 const RAISED = 1_000_000
 
 /** The whole place is one translation, so that a drop changes the resting place and ends the drag in the same frame. */
-export function usePlace({ travel, scrolled }: LaneDrag, top: number, moves: boolean) {
-  return useAnimatedStyle(() => ({ transform: [{ translateY: moves ? top + travel.get() + scrolled.get() : top }] }), [top, moves])
+export function usePlace(drag: LaneDrag, top: number, moves: boolean) {
+  // A style is worked out anew whenever a value that it holds changes, so what rests holds none.
+  const { travel, scrolled } = moves ? drag : { travel: undefined, scrolled: undefined }
+  return useAnimatedStyle(() => ({ transform: [{ translateY: top + (travel?.get() ?? 0) + (scrolled?.get() ?? 0) }] }), [top, moves])
 }
 
 type Props = {
@@ -60,7 +62,7 @@ export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGr
         track={false}
         aria-valuetext={getTimeBySecond(step.index)}
         onPress={() => drag.isTap() && onPress(step)}
-        style={[styles.card, { backgroundColor, borderColor: isInGroup ? LINE_COLOR : isHeld ? accent : '#fff' }]}
+        style={[styles.card, { backgroundColor, borderColor: isInGroup ? LINE_COLOR : isHeld ? accent : `${accent}55` }]}
       >
         <View style={[styles.strip, { backgroundColor: accent }]} />
         <BlockContent step={step} isImperial={isImperial} />
@@ -80,7 +82,12 @@ export function Ghost({ lane, drag, onPress }: GhostProps) {
   }
   return (
     <View aria-hidden onStartShouldSetResponderCapture={touch} style={[styles.ghost, spans[lane]]}>
-      <TrackedPressable track={false} focusable={false} onPress={() => drag.isTap() && onPress(lane, touchedAt.current)} style={styles.fill} />
+      <TrackedPressable
+        track={false}
+        focusable={false}
+        onPress={() => drag.isTap() && onPress(lane, touchedAt.current)}
+        style={styles.fill}
+      />
     </View>
   )
 }

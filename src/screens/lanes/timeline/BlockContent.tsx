@@ -5,7 +5,7 @@ import { IconFont } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { translate } from '@/i18n/translate'
+import { translate, useIsZH } from '@/i18n/translate'
 import { type LaneStep, type StepData, type StepIngredient, TYPES } from '@/services/recipes/laneSteps'
 import { generateQiNiuFullUrl } from '@/services/storage'
 import { useStore } from '@/store/useStore'
@@ -91,7 +91,9 @@ const looks = {
   box: { color: '#fff', backgroundColor: '#288BFD' },
 }
 
-const Label = ({ text, look = 'plain' }: { text: string; look?: keyof typeof looks }) => <Text style={[styles.label, looks[look]]}>{text}</Text>
+const Label = ({ text, look = 'plain' }: { text: string; look?: keyof typeof looks }) => (
+  <Text style={[styles.label, !useIsZH() && styles.longWords, looks[look]]}>{text}</Text>
+)
 
 const styles = StyleSheet.create({
   content: { gap: 6, padding: 6, paddingRight: 7 },
@@ -99,6 +101,7 @@ const styles = StyleSheet.create({
   row: { gap: 4 },
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   label: { maxWidth: '100%', paddingHorizontal: 3, borderRadius: 3, fontSize: 13, lineHeight: 20, overflow: 'hidden' },
+  longWords: { paddingVertical: 2, fontSize: 11, lineHeight: 15 },
   untouched: { pointerEvents: 'none' },
   picture: { ...PICTURE, borderRadius: 3 },
   note: { flexDirection: 'row', alignItems: 'center', gap: 3 },

@@ -15,23 +15,32 @@ import { LINE_COLOR } from './FixedCurrentTimeLine'
 import type { LaneDrag } from './laneDrag'
 import { moveEnd } from './programEdits'
 
-type Props = { end: LaneStep; top: number; canvasHeight: number; drag: LaneDrag; isHeld: boolean; dragDisabled: boolean }
+type Props = { end: LaneStep; top: number; canvasHeight: number; drag: LaneDrag; isHeld: boolean; moves: boolean; dragDisabled: boolean }
 
 /** The bar at which the cooking ends, with a veil over all that lies after it. */
-export function EndMask({ end, top, canvasHeight, drag, isHeld, dragDisabled }: Props) {
-  const place = usePlace(drag, top, isHeld)
+export function EndMask({ end, top, canvasHeight, drag, isHeld, moves, dragDisabled }: Props) {
+  const place = usePlace(drag, top, moves)
   const shownSecond = () => (isHeld ? drag.getSecond() : end.index)
   const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
 
   function pickTime() {
     if (dragDisabled || !drag.isTap()) return
-    timePicker({ title: translate('确认烹饪结束时间'), initTime: end.index, page: INIT_MAX_TIME_PAGE, onConfirm: (picked) => moveEnd(end, picked) })
+    timePicker({
+      title: translate('确认烹饪结束时间'),
+      initTime: end.index,
+      page: INIT_MAX_TIME_PAGE,
+      onConfirm: (picked) => moveEnd(end, picked),
+    })
   }
 
   return (
     <Animated.View pointerEvents="box-none" style={[styles.place, place]}>
       <View onStartShouldSetResponderCapture={() => drag.touch({ type: end.type, step: end, top })}>
-        <TrackedPressable track={{ eventName: translate('烹饪结束时间修改') }} onPress={pickTime} style={[styles.bar, isHeld && styles.raised]}>
+        <TrackedPressable
+          track={{ eventName: translate('烹饪结束时间修改') }}
+          onPress={pickTime}
+          style={[styles.bar, isHeld && styles.raised]}
+        >
           <Text numberOfLines={1} style={styles.text}>
             {translate('烹饪结束(预计{{time}})', { time: getTimeText(second) })}
           </Text>

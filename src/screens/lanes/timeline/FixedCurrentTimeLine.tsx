@@ -22,7 +22,16 @@ export const FixedCurrentTimeLine = ({ text, timerTop }: { text: string; timerTo
 )
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', top: 0, left: 0, right: 0, height: HEIGHT, flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
+  row: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
   column: { width: TIME_COLUMN, backgroundColor: '#fff' },
   text: { color: LINE_COLOR, fontSize: TIME_FONT_SIZE, lineHeight: HEIGHT, textAlign: 'center' },
   dot: { width: 5, height: 5, marginLeft: -3, borderRadius: 3, backgroundColor: LINE_COLOR },

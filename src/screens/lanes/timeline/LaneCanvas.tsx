@@ -83,9 +83,13 @@ export function LaneCanvas(props: Props) {
       <DragArea drag={drag} enabled={!isLocked} height={height}>
         <NearAxis scroll={scroll} blockTimes={blockTimes} />
         <View style={styles.lanes}>
-          {firstPotStep && <View style={[styles.deviceExtend, spans.deviceSteps, { top: calculateTopByIndex(firstPotStep.index, blockTimes) }]} />}
+          {firstPotStep && (
+            <View style={[styles.deviceExtend, spans.deviceSteps, { top: calculateTopByIndex(firstPotStep.index, blockTimes) }]} />
+          )}
           {!viewOnly &&
-            LANES.map((lane) => <Ghost key={lane} lane={lane} drag={drag} onPress={(kind, y) => onPressLane(kind, calculateIndexByTop(y, blockTimes))} />)}
+            LANES.map((lane) => (
+              <Ghost key={lane} lane={lane} drag={drag} onPress={(kind, y) => onPressLane(kind, calculateIndexByTop(y, blockTimes))} />
+            ))}
           <NearBlocks
             placed={placeSteps(program, blockTimes)}
             scroll={scroll}
@@ -104,6 +108,7 @@ export function LaneCanvas(props: Props) {
             canvasHeight={height + HEIGHT}
             drag={drag}
             isHeld={held?.type === TYPES.COMPLETE}
+            moves={held?.type === TYPES.COMPLETE || (isSyncAdjustMode && heldStep !== undefined)}
             dragDisabled={isEndLocked}
           />
         )}
@@ -149,13 +154,17 @@ function useWindow(scroll: LaneScroll) {
   return { from: top - OVERSCAN, to: top + HEIGHT + OVERSCAN }
 }
 
-const NearAxis = ({ scroll, blockTimes }: { scroll: LaneScroll; blockTimes: BlockTimes }) => <TimeAxis {...useWindow(scroll)} blockTimes={blockTimes} />
+const NearAxis = ({ scroll, blockTimes }: { scroll: LaneScroll; blockTimes: BlockTimes }) => (
+  <TimeAxis {...useWindow(scroll)} blockTimes={blockTimes} />
+)
 
 type Placed = { step: LaneStep; top: number; span: Span }
 
 function placeSteps(program: RecipeLaneSteps, blockTimes: BlockTimes): Placed[] {
   const prompts = new Set(program.promptSteps.map(({ index }) => index))
-  const shared = new Set([...program.ingredientSteps, ...program.feedBoxSteps].map(({ index }) => index).filter((index) => prompts.has(index)))
+  const shared = new Set(
+    [...program.ingredientSteps, ...program.feedBoxSteps].map(({ index }) => index).filter((index) => prompts.has(index)),
+  )
   return laneStepsOf(program).map((step) => ({
     step,
     top: calculateTopByIndex(step.index, blockTimes),

@@ -10,6 +10,7 @@ import { confirm } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
+import { isSameId } from '@/services/recipes/calls'
 import { useStore } from '@/store/useStore'
 
 import { HEADER_HEIGHT } from '../program/timeAxis'
@@ -20,7 +21,8 @@ export function LanesHeader({ onBack, children }: { onBack: () => void; children
   const recipeName = useStore(({ recipe }) => recipe.recipeData.recipeName)
   const specName = useStore(
     ({ recipe: { currentSpec, recipeData }, record }) =>
-      [currentSpec, ...(recipeData.recipeSpecs ?? [])].find(({ specId }) => String(specId) === String(record.specId ?? specId))?.specName,
+      [currentSpec, ...(recipeData.recipeSpecs ?? [])].find(({ specId }) => isSameId(specId, record.specId ?? currentSpec.specId))
+        ?.specName,
   )
   return (
     <>
@@ -65,7 +67,6 @@ const askToClear = () =>
 export const LanesMenu = ({ isEmpty }: { isEmpty: boolean }) => (
   <SimplePopoverProvider
     accessibilityLabel={translate('更多')}
-    hitSlop={undefined}
     buttons={[{ title: translate('清空'), icon: 'delete', titleStyle: isEmpty && styles.faded, onPress: isEmpty ? undefined : askToClear }]}
     style={styles.menu}
   >
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
   names: { flexShrink: 1 },
   recipe: { color: TEXT_COLOR, fontSize: 16, fontWeight: '500', textAlign: 'center' },
   spec: { color: SECONDARY_COLOR, fontSize: 12, textAlign: 'center' },
-  menu: { height: 42, justifyContent: 'center', paddingRight: 14 },
+  menu: { marginRight: 20 },
   ring: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 10, borderColor: '#828489' },
   faded: { opacity: 0.5 },
   columns: {

@@ -10,10 +10,9 @@ import { Page } from '@/components/page/Page'
 import { isEqual } from '@/core/isEqual'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
 import { timePicker } from '@/core/popup'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
-import type { UnitSystem } from '@/screens/recipe-editor/shared/units'
 import { useAiState } from '@/screens/recipe-editor/shared/useAiState'
 import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
 import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/services/recipes/laneSteps'
@@ -22,7 +21,6 @@ import { useStore } from '@/store/useStore'
 import { lastSecondOf } from '../program/availability'
 import { calculateTopByIndex, genFixHeightBlockInfo, INIT_MAX_TIME_PAGE, TIME_SIZE } from '../program/timeAxis'
 import { atSecond, hasSteps, isFinished, laneStepsOf } from '../shared/laneProgram'
-import { PreviewDevice, PreviewIngredient, PreviewPrompt, ShowPreviewFeedBox } from '../shared/stepPreviews'
 import { ActionMask } from './ActionMask'
 import { LaneCanvas } from './LaneCanvas'
 import type { Grip } from './laneDrag'
@@ -30,6 +28,7 @@ import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
 import { LanesHeader, LanesMenu } from './LanesHeader'
 import { addStep, currentProgram, deleteStep, moveEnd, potDataAt, replaceStep, setEnd } from './programEdits'
 import { createRecordingTimer } from './recordingTimer'
+import { previewStep } from './stepPreviews'
 
 /** The room below the latest step, and below the last page. */
 const TAIL = 200
@@ -41,7 +40,6 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const program = useProgram()
   const saved = useStore(({ record }) => record.steps)
   const specId = useStore(({ record, recipe }) => record.specId ?? recipe.currentSpec.specId)
-  const supportStirMode = useStore(({ recipe }) => recipe.supportStirMode)
   const unitSystem = useUnitSystem()
   const { pass: aiPass } = useAiState()
   const { run, running: isSaving, isInFront } = useAction()
@@ -84,7 +82,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
 
   function pressStep(step: LaneStep) {
     if (timer.getPhase() === 'running') return
-    if (viewOnly) return preview(step, unitSystem, supportStirMode)
+    if (viewOnly) return previewStep(step, unitSystem)
     if (isSyncAdjustMode) setEditedGroup(step.index)
     navigate('AddOrEditStep', {
       type: step.type,
@@ -124,7 +122,12 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
     if (isSyncAdjustMode) return <HeaderRightButton type="text" text={translate('完成')} onPress={finishAdjusting} />
     return (
       <>
-        <HeaderRightButton type="text" text={translate('保存')} disable={isSaving || (program === opened ? disableRightButton : isUnchanged)} onPress={save} />
+        <HeaderRightButton
+          type="text"
+          text={translate('保存')}
+          disable={isSaving || (program === opened ? disableRightButton : isUnchanged)}
+          onPress={save}
+        />
         <LanesMenu isEmpty={isSaving || !hasSteps(program)} />
       </>
     )
@@ -169,12 +172,13 @@ function useProgram(): RecipeLaneSteps {
 function useRecordLifetime() {
   const isKept = useRef(false)
   useOnReturn(() => (isKept.current = false))
-  useEffect(
-    () => () => {
-      if (!isKept.current) dispatch({ type: 'record/clear' })
-    },
-    [],
-  )
+  useEffect(() => {
+    const load = getState().record?.load
+    // The screen lingers while it slides out, and the next program may have been loaded by then.
+    return () => {
+      if (!isKept.current && getState().record?.load === load) dispatch({ type: 'record/clear' })
+    }
+  }, [])
   return () => void (isKept.current = true)
 }
 
@@ -193,13 +197,6 @@ const askForEnd = (reached: number, onSet?: () => void) =>
       onSet?.()
     },
   })
-
-function preview(step: LaneStep, unitSystem: UnitSystem, supportStirMode: boolean) {
-  if (step.type === TYPES.DEVICE) PreviewDevice(step, unitSystem, supportStirMode)
-  else if (step.type === TYPES.ING) PreviewIngredient(step.data, step.index, unitSystem)
-  else if (step.type === TYPES.FEEDBOX) ShowPreviewFeedBox(step.data, step.index, unitSystem)
-  else PreviewPrompt(step.data, step.index)
-}
 
 const styles = StyleSheet.create({
   body: { flex: 1 },

@@ -54,5 +54,13 @@ const styles = StyleSheet.create({
   band: { position: 'absolute', left: 0, width: '100%', height: BLOCK_SHADOW_HEIGHT },
   column: { width: TIME_COLUMN, height: '100%', borderRightWidth: ONE_PIXEL, borderRightColor: DIVIDER_COLOR },
   tick: { position: 'absolute', right: 0, height: ONE_PIXEL, backgroundColor: '#BFC1C2' },
-  label: { position: 'absolute', left: 0, right: 0, color: MUTED_COLOR, fontSize: TIME_FONT_SIZE, lineHeight: TIME_FONT_SIZE, textAlign: 'center' },
+  label: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    color: MUTED_COLOR,
+    fontSize: TIME_FONT_SIZE,
+    lineHeight: TIME_FONT_SIZE,
+    textAlign: 'center',
+  },
 })

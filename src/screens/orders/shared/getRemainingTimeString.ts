@@ -1,3 +1,4 @@
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 
 /** What is left of a device's run duration at this moment; its end is in milliseconds. */
@@ -9,5 +10,5 @@ export function getRemainingTimeString(endTime?: number | null): string {
   const hours = Math.floor(minutes / 60)
   const values = { diffDays: Math.floor(hours / 24), slot0: hours % 24, slot1: minutes % 60 }
   const span = values.diffDays ? translate('{{diffDays}}天{{slot0}}时{{slot1}}分', values) : translate('{{slot0}}时{{slot1}}分', values)
-  return translate('剩余') + span
+  return joinPieces(translate('剩余'), span)
 }

@@ -76,7 +76,12 @@ export function BaseV2({ recipeId }: { recipeId: ServerId }) {
         subtitle={recipeName}
         onPress={() => navigate('RecipeName', { name: recipeName, disableRightButton: true })}
       />
-      <SectionItem isRequired title={translate('烹饪设备')} subtitle={deviceProduct?.combinationName} onPress={() => navigate('RecipeDevices')} />
+      <SectionItem
+        isRequired
+        title={translate('烹饪设备')}
+        subtitle={deviceProduct?.combinationName}
+        onPress={() => navigate('RecipeDevices')}
+      />
       <SectionItem
         title={translate('分组/标签')}
         placeholder={translate('请选择')}
@@ -123,7 +128,16 @@ function DynamicPortions({ recipeId, isOn }: { recipeId: ServerId; isOn: boolean
 const styles = StyleSheet.create({
   section: { gap: 10, marginBottom: 10, padding: 15, backgroundColor: '#fff' },
   chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 6, paddingVertical: 10 },
-  chip: { flexDirection: 'row', maxWidth: '100%', height: 24, alignItems: 'center', gap: 4, paddingHorizontal: 8, borderRadius: 12, backgroundColor: '#fff' },
+  chip: {
+    flexDirection: 'row',
+    maxWidth: '100%',
+    height: 24,
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    backgroundColor: '#fff',
+  },
   chipText: { flexShrink: 1, color: TEXT_COLOR, fontSize: 12 },
   tag: { width: 14, height: 14 },
   switchTitle: { flex: 1, paddingVertical: 8 },

@@ -1,14 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { useOnReturn } from '@/components/hooks/useIsInFront'
+import { useIsInFront, useOnReturn } from '@/components/hooks/useIsInFront'
+import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
+import type { Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
+import { toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -33,26 +36,24 @@ export function RecipeEdit({ route }: ScreenProps<'RecipeEdit'>) {
   return <Opening key={recipeId} recipeId={recipeId} />
 }
 
+async function openRecipe(recipeId: ServerId) {
+  // The model has told why not.
+  if (!(await dispatch({ type: 'recipe/getDetail', payload: { recipeId } }))) throw new EndedError()
+  return true
+}
+
 /** Nothing can be changed until the model holds this very recipe, freshly loaded. */
 function Opening({ recipeId }: { recipeId: ServerId }) {
-  const { run, isInFront } = useAction({ cover: 'toast', fallback: translate('获取菜谱详情失败') })
-  const [isLoaded, setLoaded] = useState(false)
+  const { data: isLoaded, loading, failed, reload } = useLoad(openRecipe, recipeId, { fallback: translate('获取菜谱详情失败') })
   const isHeld = useStore(({ recipe }) => isSameId(recipe.recipeData.recipeId, recipeId))
-
-  const load = async () => {
-    const isOpen = await run(async () => {
-      if (!(await dispatch({ type: 'recipe/getDetail', payload: { recipeId } }))) throw new EndedError()
-    })
-    if (isOpen) setLoaded(true)
-    else if (isInFront()) goBack()
-  }
-  const start = useEffectEvent(load)
+  const isInFront = useIsInFront()
+  useEffect(() => (loading ? toast() : undefined), [loading])
   useEffect(() => {
-    void start()
-    return () => dispatch({ type: 'recipe/resetData' })
-  }, [])
+    if (failed && isInFront) goBack()
+  }, [failed, isInFront])
+  useEffect(() => () => dispatch({ type: 'recipe/resetData' }), [])
   // A screen above may have opened another recipe.
-  useOnReturn(() => void (!isHeld && load()))
+  useOnReturn(() => void (!isHeld && reload()))
 
   if (isLoaded && isHeld) return <Editor recipeId={recipeId} />
   return <Page header={<Header />} footer={<SubmitButton />} />
@@ -68,16 +69,20 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
   const { run } = useAction()
 
   /** For whatever reads the spec from the server, or puts another in its place. */
-  const afterSaving = (action: (wait: Wait) => unknown) =>
+  const afterSaving = (action: (wait: Wait) => unknown, telling?: Telling) =>
     void run(
       async (wait) => {
         keyboard.dismiss()
         if (await wait(saveAll())) await action(wait)
       },
-      { cover: 'toast', tell: 'quiet' },
+      { cover: 'toast', ...telling },
     )
 
-  const changeSpec = (spec: RecipeSpec) => afterSaving(() => dispatch({ type: 'recipe/initSpecDetail', payload: spec.specId }))
+  const changeSpec = (spec: RecipeSpec) =>
+    afterSaving(() => dispatch({ type: 'recipe/initSpecDetail', payload: spec.specId }), {
+      tell: 'toast',
+      fallback: translate('切换规格失败'),
+    })
   const manageSpecs = () =>
     afterSaving(async (wait) => {
       await wait(dispatch({ type: 'recipe/initSpecList' }))
@@ -85,12 +90,15 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
     })
   const preview = () => afterSaving(() => navigate({ name: 'RecipeDetail', params: { recipeId, from: 'Edit' }, merge: true }))
   const openLanes = () =>
-    afterSaving(async (wait) => {
-      const payload = { specId: specId ?? '', recipeId }
-      await wait(dispatch({ type: 'record/init', payload }))
-      await wait(dispatch({ type: 'record/initText', payload }))
-      navigate('RecipeRecord', { recipeId, title: recipeName, disableRightButton: true })
-    })
+    afterSaving(
+      async (wait) => {
+        const payload = { specId: specId ?? '', recipeId }
+        await wait(dispatch({ type: 'record/init', payload }))
+        await wait(dispatch({ type: 'record/initText', payload }))
+        navigate('RecipeRecord', { recipeId, title: recipeName, disableRightButton: true })
+      },
+      { fallback: translate('获取步骤时发生错误！') },
+    )
   const openText = () => afterSaving(() => navigate('NaturalEditor', { recipeId, specId }))
 
   const test = async (wait: Wait) => {
@@ -101,7 +109,10 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
   const submit = () =>
     run(async (wait) => {
       await draft?.settled()
-      const missing = findMissingRecipeSpecRequiredValue(getState().recipe?.recipeData.recipeSpecs ?? [], draft?.getEditingSpecRequiredValues())
+      const missing = findMissingRecipeSpecRequiredValue(
+        getState().recipe?.recipeData.recipeSpecs ?? [],
+        draft?.getEditingSpecRequiredValues(),
+      )
       if (missing) {
         const request = translate(missing.field === 'specCopies' ? '请输入出品份数' : '请输入出品量')
         throw new Failure(missing.spec.specName ? `${missing.spec.specName}：${request}` : request)
@@ -130,7 +141,9 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
             onAddSpec={openMenu}
           />
         </View>
-        {draft && <SpecV2 draft={draft} handleToNoTrigger={suppressRecord} onEditRecipeRecord={openLanes} onEditRecipeRecordText={openText} />}
+        {draft && (
+          <SpecV2 draft={draft} handleToNoTrigger={suppressRecord} onEditRecipeRecord={openLanes} onEditRecipeRecordText={openText} />
+        )}
       </ScrollView>
       {copySheet}
     </Page>

@@ -40,7 +40,12 @@ export function SpecList({ spec: specs, currentSpecId, supportMultiSpecSum, isSt
   const chips = (
     <View style={[styles.chips, !isSticky && styles.wrapped]}>
       {specs.map((spec) => (
-        <SpecChip key={spec.specId} name={spec.specName} isChosen={isSameId(spec.specId, currentSpecId)} onPress={() => onChangeSpec(spec)} />
+        <SpecChip
+          key={spec.specId}
+          name={spec.specName}
+          isChosen={isSameId(spec.specId, currentSpecId)}
+          onPress={() => onChangeSpec(spec)}
+        />
       ))}
       {specs.length < (supportMultiSpecSum ?? Infinity) && (
         <TrackedTouchable accessibilityLabel={translate('添加规格')} onPress={onAddSpec} style={styles.add}>

@@ -2,9 +2,8 @@ import { useState, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { DIVIDER_COLOR, GREEN_COLOR, HINT_COLOR, LINK_COLOR } from '@/components/basics/theme'
+import { DIVIDER_COLOR, HINT_COLOR, LINK_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { IconButton } from '@/components/buttons/IconButton'
 import { useLoad } from '@/components/hooks/useLoad'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
@@ -14,12 +13,13 @@ import { hasSteps, isFinished } from '@/screens/lanes/shared/laneProgram'
 import { type CopiesUnit, getAllCopiesUnit } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
+import { AdjustButton } from '../forms/AdjustButton'
 import { SectionHeading } from '../forms/SectionHeading'
 import { SectionItem, sectionStyles, SectionTitle } from '../forms/SectionItem'
 import { transValueToLB, weightPlaceholder } from '../forms/specChecks'
 import { SpecValueAndUnit } from '../forms/SpecValueAndUnit'
 import { IngredientV2 } from '../lines/IngredientV2'
-import { type Origin, OriginMark } from '../lines/lineMarks'
+import { type Origin, OriginMark } from '../lines/OriginMark'
 import type { SpecDraft } from '../lines/SpecDraft'
 import { type UnitSystem, weightUnit } from '../shared/units'
 import { useAiState } from '../shared/useAiState'
@@ -56,14 +56,7 @@ export function SpecV2({ draft, handleToNoTrigger, onEditRecipeRecord, onEditRec
       </View>
       <View style={styles.section}>
         <SectionHeading icon="ingredient" title={translate('用料清单')}>
-          <IconButton
-            title={translate(isAdjusting ? '完成调整' : '调整用料')}
-            track={{ eventName: isAdjusting ? '完成调整用料' : '调整用料' }}
-            icon="sort"
-            iconColor={isAdjusting ? GREEN_COLOR : LINK_COLOR}
-            editable={isAdjusting}
-            onPress={onEdit}
-          />
+          <AdjustButton title="调整用料" doneEvent="完成调整用料" isAdjusting={isAdjusting} onPress={onEdit} />
         </SectionHeading>
         <View style={styles.legend}>
           {origins.map(([origin, text]) => (

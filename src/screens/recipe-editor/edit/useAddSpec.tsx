@@ -3,36 +3,32 @@ import { useState } from 'react'
 import { useAction } from '@/components/hooks/useAction'
 import { navigate } from '@/core/navigation'
 import { actionSheet, tipTop } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { dataOf } from '@/services/http/dataOf'
 import type { ServerId } from '@/services/recipes/calls'
 import { copySpecs, createSpec, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
-import { saveFailed, whileSaving } from '../forms/whileSaving'
+import { reloadSpecs, saving } from '../forms/saving'
 import { SpecValueSource } from '../shared/smartSpecValue'
 
 /** The ways to another spec: the menu that offers them, and the sheet in which one is chosen to be copied. */
 export function useAddSpec(recipeId: ServerId, settled: () => Promise<unknown>) {
   const { recipeSpecs, supportMultiSpecSum, orgId } = useStore(({ recipe }) => recipe.recipeData)
   const specs = recipeSpecs ?? []
-  const { run } = useAction(saveFailed())
+  const { run } = useAction(saving())
   const [isCopying, setCopying] = useState(false)
   const [source, setSource] = useState<RecipeSpec>()
 
   const unnamed = { recipeId, specNameSource: 1, specCopies: 1, copiesUnitCode: '1' }
-  const add = (send: () => Promise<ApiEnvelope>) => {
-    const save = async () => {
+  const add = (send: () => Promise<ApiEnvelope>) =>
+    run(async (wait) => {
       await settled()
-      dataOf(await send())
+      await wait(send())
       setCopying(false)
-      await dispatch({ type: 'recipe/initSpecList' }).catch(() => {})
-    }
-    return run(() => whileSaving(save()))
-  }
+      await reloadSpecs()
+    })
   const chooseSource = () => {
     setSource(undefined)
     setCopying(true)
@@ -54,7 +50,14 @@ export function useAddSpec(recipeId: ServerId, settled: () => Promise<unknown>) 
     })
 
   const copySheet = (
-    <SpecChoiceSheet show={isCopying} specs={specs} chosen={source} onChoose={setSource} onConfirm={copy} onCancel={() => setCopying(false)} />
+    <SpecChoiceSheet
+      show={isCopying}
+      specs={specs}
+      chosen={source}
+      onChoose={setSource}
+      onConfirm={copy}
+      onCancel={() => setCopying(false)}
+    />
   )
   return { openMenu, copySheet }
 }

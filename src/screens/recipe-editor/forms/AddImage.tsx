@@ -14,7 +14,7 @@ const COVER_HEIGHT = (132 * (WIDTH - 30)) / 345
 export const AddImage = ({ title, subtitle, imageUrl, height = COVER_HEIGHT, onPress }: Props) => (
   <TrackedTouchable accessibilityLabel={title} activeOpacity={0.75} onPress={onPress} style={[styles.field, { height }]}>
     {imageUrl ? (
-      <Picture source={{ uri: imageUrl }} style={styles.picture} />
+      <Picture source={{ uri: imageUrl }} style={{ width: '100%', height }} />
     ) : (
       <View style={styles.placeholder}>
         <Picture source={require('@/assets/pictures/upload_picture.png')} style={styles.drawing} />
@@ -27,7 +27,6 @@ export const AddImage = ({ title, subtitle, imageUrl, height = COVER_HEIGHT, onP
 
 const styles = StyleSheet.create({
   field: { borderRadius: 8, backgroundColor: PAGE_COLOR, overflow: 'hidden' },
-  picture: { flex: 1 },
   placeholder: {
     flex: 1,
     alignItems: 'center',

@@ -65,8 +65,10 @@ export const sectionStyles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 46, alignItems: 'center', gap: 6 },
   label: { flexDirection: 'row', flexShrink: 1, maxWidth: '60%', gap: 3, paddingVertical: 8 },
   required: { color: RED_COLOR, fontSize: 15 },
-  title: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, fontWeight: '600' },
+  title: { flexShrink: 1, minWidth: 0, color: TEXT_COLOR, fontSize: 15, fontWeight: '600' },
   value: { flex: 1, minWidth: 0, color: TEXT_COLOR, fontSize: 15, textAlign: 'right' },
+  /** A page of such rows. */
+  form: { gap: 10, padding: 15 },
   input: { minHeight: 46, paddingVertical: 0 },
   missing: { color: MUTED_COLOR },
   below: { paddingBottom: 12, color: SECONDARY_COLOR, fontSize: 14, lineHeight: 21 },

@@ -7,33 +7,52 @@ import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/
 import { translate } from '@/i18n/translate'
 
 /** The empty text stands for servings that are yet to be chosen. */
-export type Servings = number | string
+export type Servings = number | ''
 
-type Props = {
-  ref: Ref<DoubleScrollPickerHandle>
-  title: string
-  hint?: string
-  servings: Servings
-  /** The largest whole part. */
-  max: number
-  onPick: (servings: number) => void
+export type Wheels = {
+  leftColumn?: string[]
+  rightColumn?: string[]
+  middleText?: string
+  /** Absent while there is no value. */
+  selectedDoubleItem?: { leftIndex: number; rightIndex: number }
+  onChangeDoubleValue?: (left: string, right: string, leftIndex: number, rightIndex: number) => void
 }
 
-const halves = ['0', '5']
+/** Whole servings up to `max`, and halves. */
+export const wheelsOf = (servings: Servings, max: number): Wheels => ({
+  leftColumn: Array.from({ length: max + 1 }, (_, whole) => String(whole)),
+  rightColumn: ['0', '5'],
+  middleText: '.',
+  selectedDoubleItem:
+    servings === ''
+      ? undefined
+      : { leftIndex: Math.min(Math.max(Math.floor(servings), 0), max), rightIndex: Number.isInteger(servings) ? 0 : 1 },
+})
 
-/** The two wheels on which servings are picked, in steps of a half. */
-export function ServingsPicker({ ref, title, hint = translate('仅支持选择0.5的倍数'), servings, max, onPick }: Props) {
-  const value = Number(servings) || 0
-  const wholes = Array.from({ length: max + 1 }, (_, whole) => String(whole))
+export const servingsOf = (whole: string, tenths: string) => Number(whole) + Number(tenths) / 10
+
+type Props = Wheels & { ref: Ref<DoubleScrollPickerHandle>; title?: string; hint?: string }
+
+/** The two wheels on which servings are picked. */
+export function ServingsPicker({
+  ref,
+  title,
+  hint,
+  leftColumn = [],
+  rightColumn = [],
+  middleText,
+  selectedDoubleItem,
+  onChangeDoubleValue,
+}: Props) {
   return (
     <DoubleScrollPicker
       ref={ref}
       title={title}
-      leftColumn={{ data: wholes, selectedIndex: Math.min(Math.max(Math.floor(value), 0), max) }}
-      rightColumn={{ data: halves, selectedIndex: Number.isInteger(value) ? 0 : 1 }}
-      middleContent={<Text style={styles.point}>.</Text>}
-      bottomContent={<Text style={styles.hint}>{hint}</Text>}
-      onConfirm={(whole, tenths) => onPick(Number(whole) + Number(tenths) / 10)}
+      leftColumn={{ data: leftColumn, selectedIndex: selectedDoubleItem?.leftIndex }}
+      rightColumn={{ data: rightColumn, selectedIndex: selectedDoubleItem?.rightIndex }}
+      middleContent={<Text style={styles.point}>{middleText}</Text>}
+      bottomContent={<Text style={styles.hint}>{hint ?? translate('仅支持选择0.5的倍数')}</Text>}
+      onConfirm={onChangeDoubleValue}
     />
   )
 }

@@ -31,7 +31,13 @@ export const SpecChoiceSheet = ({ show, specs, chosen, onChoose, onConfirm, onCa
       {specs.map((spec) => {
         const isChosen = spec.specId === chosen?.specId
         return (
-          <TrackedTouchable key={spec.specId} accessibilityRole="radio" aria-checked={isChosen} onPress={() => onChoose(spec)} style={styles.row}>
+          <TrackedTouchable
+            key={spec.specId}
+            accessibilityRole="radio"
+            aria-checked={isChosen}
+            onPress={() => onChoose(spec)}
+            style={styles.row}
+          >
             <View style={[styles.ring, isChosen && styles.filled]} />
             <Text style={[styles.name, isChosen && styles.chosen]}>{spec.specName}</Text>
           </TrackedTouchable>

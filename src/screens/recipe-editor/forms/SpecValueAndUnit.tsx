@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { Chevron, RequiredMark, sectionStyles } from './SectionItem'
-import { type Servings, ServingsPicker } from './ServingsPicker'
+import { type Servings, servingsOf, ServingsPicker, wheelsOf } from './ServingsPicker'
 
 /** Digits with at most one point, as they stand in a field while a number is typed. */
 export const DECIMAL = /^\d*\.?\d*$/
@@ -81,7 +81,13 @@ export function SpecValueAndUnit({ servings, maxServings = 20, weight, weightUni
         <Text style={styles.unit}>{weightUnit}</Text>
         <Chevron />
       </View>
-      <ServingsPicker ref={picker} title={servingsTitle} hint={props.servingsHint} servings={servings} max={maxServings} onPick={pick} />
+      <ServingsPicker
+        ref={picker}
+        title={servingsTitle}
+        hint={props.servingsHint}
+        {...wheelsOf(servings, maxServings)}
+        onChangeDoubleValue={(whole, tenths) => pick(servingsOf(whole, tenths))}
+      />
     </View>
   )
 }

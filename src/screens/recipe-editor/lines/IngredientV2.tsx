@@ -9,6 +9,7 @@ import { SortableList } from '@/components/lists/SortableList'
 import { confirmInput } from '@/components/popups/confirmInput'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { FeedingMark } from '@/screens/ingredients/shared/FeedingMark'
 import { ingredientTypeEnumToChinese } from '@/screens/ingredients/shared/ingredientLabels'
 import type { IngredientType } from '@/services/recipes/ingredients'
 
@@ -16,7 +17,7 @@ import { sectionStyles } from '../forms/SectionItem'
 import { ingredientWeightRegExp } from '../shared/entryChecks'
 import { shownQuantity, type UnitSystem } from '../shared/units'
 import type { DraftLine } from './draftLines'
-import { FeedingMark, OriginMark, originOf } from './lineMarks'
+import { OriginMark, originOf } from './OriginMark'
 import type { SpecDraft } from './SpecDraft'
 
 type ListProps = {
@@ -39,7 +40,7 @@ export function IngredientV2({ editable, ...list }: ListProps & { editable: bool
         {ingredientType === 1 &&
           [true, false].map((isAuto) => (
             <View key={String(isAuto)} style={styles.legend}>
-              <FeedingMark isAuto={isAuto} />
+              <FeedingMark auto={isAuto} />
               <Text style={styles.legendText}>{translate(isAuto ? '为自动投料' : '为手动投料')}</Text>
             </View>
           ))}
@@ -112,7 +113,7 @@ function IngredientLine({ line, draft, ingredientType, 单位制度: unitSystem,
     <View role="listitem" style={styles.line}>
       <TrackedTouchable onPress={pick} style={[sectionStyles.box, styles.part, styles.ingredient]}>
         {ingredientCode ? <OriginMark origin={originOf(ingredientCode)} /> : null}
-        {ingredientCode && ingredientType === 1 ? <FeedingMark isAuto={Boolean(auto)} /> : null}
+        {ingredientCode && ingredientType === 1 ? <FeedingMark auto={auto} /> : null}
         <Text numberOfLines={1} style={[styles.name, !ingredientName && sectionStyles.missing]}>
           {ingredientName || translate('添加{{slot0}}', { slot0: ingredientTypeEnumToChinese(ingredientType) })}
         </Text>

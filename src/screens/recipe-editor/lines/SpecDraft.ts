@@ -1,3 +1,4 @@
+import { askUser } from '@/components/popups/askUser'
 import { showFailure, type Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { roundTo } from '@/core/numbers'
@@ -21,9 +22,8 @@ import {
   updateSpec,
 } from '@/services/recipes/specs'
 
-import { ask } from '../forms/ask'
-import { inKg, isWithin, rangeText, SERVINGS, weightRange } from '../forms/specChecks'
-import { saveFailed, whileSaving } from '../forms/whileSaving'
+import { inKg, isWithin, rangeText, SERVINGS, transValueToLB, weightRange } from '../forms/specChecks'
+import { saveFailed, whileSaving } from '../forms/saving'
 import { calculateSmartSpecValue, getSpecValueSource, isSameSpecValue, SpecValueSource } from '../shared/smartSpecValue'
 import type { UnitSystem } from '../shared/units'
 import { readUnitSystem } from '../shared/useUnitSystem'
@@ -86,7 +86,7 @@ export class SpecDraft {
 
   /** Waits for all saves, also for those that they set off. */
   async settled() {
-    for (let last; last !== this.queue; ) await (last = this.queue)
+    for (let last; last !== this.queue;) await (last = this.queue)
   }
 
   addLine(kind: IngredientType) {
@@ -96,7 +96,10 @@ export class SpecDraft {
   /** A new order, or the list less a line; the server hears of it with `saveAdjustments`. */
   arrange(kind: IngredientType, lines: DraftLine[]) {
     for (const { key, id } of this.shown.lines[kind]) if (id != null && !lines.some((line) => line.key === key)) this.deleted.push(id)
-    this.showLines(kind, lines.flatMap(({ key }) => this.lineOf(key) ?? []))
+    this.showLines(
+      kind,
+      lines.flatMap(({ key }) => this.lineOf(key) ?? []),
+    )
   }
 
   async mayDelete({ key }: DraftLine): Promise<boolean> {
@@ -106,7 +109,7 @@ export class SpecDraft {
     if (line?.id == null) return true
     const isUsed = await this.isUsed(line.id)
     if (!isUsed) return isUsed === false
-    return this.owner.isInFront() && ask('提示', '是否确认删除该用料，删除该用料会同时删除录制步骤中对应的用料')
+    return this.owner.isInFront() && askUser(translate('提示'), translate('是否确认删除该用料，删除该用料会同时删除录制步骤中对应的用料'))
   }
 
   /** Gives a line its ingredient, or another one. */
@@ -119,7 +122,7 @@ export class SpecDraft {
       const isUsed = line.id != null && (await this.isUsed(line.id))
       if (isUsed === undefined) return
       if (isUsed) {
-        if (!this.owner.isInFront() || !(await ask('提示', '是否替换原有用料，同时使用该用料'))) return
+        if (!this.owner.isInFront() || !(await askUser(translate('提示'), translate('是否替换原有用料，同时使用该用料')))) return
         track({ eventName: '替换用料' })
       }
       await this.saveLine(key, {
@@ -216,7 +219,8 @@ export class SpecDraft {
     return this.saveEntry(() => {
       if (!isEmpty && !range) throw new Failure()
       const specValue = isEmpty ? null : roundTo(inKg(value, unitSystem), 8)
-      const isSaved = this.isHandWeight() && isSameSpecValue(specValue, this.spec.specValue)
+      const isAsShown = value === transValueToLB(this.spec.specValue, unitSystem)
+      const isSaved = this.isHandWeight() && (isAsShown || isSameSpecValue(specValue, this.spec.specValue))
       return isSaved ? undefined : { specValue, specValueSource: SpecValueSource.Hand }
     })
   }
@@ -321,7 +325,10 @@ export class SpecDraft {
 
   private showLine(changed: DraftLine) {
     const kind = this.shown.lines[0].some(({ key }) => key === changed.key) ? 0 : 1
-    this.showLines(kind, this.shown.lines[kind].map((line) => (line.key === changed.key ? changed : line)))
+    this.showLines(
+      kind,
+      this.shown.lines[kind].map((line) => (line.key === changed.key ? changed : line)),
+    )
   }
 
   private showLines(kind: IngredientType, lines: DraftLine[]) {

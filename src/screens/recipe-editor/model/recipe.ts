@@ -152,7 +152,8 @@ export const recipe = defineModel({
         updateState({ autoSupportList })
         const { recipeId, recipeLaneSteps: steps } = held().recipeData
         // Without steps the save would empty the program.
-        if (asked?.needUpdateTip && recipeId && steps) void dispatch({ type: 'recipe/updateTip', payload: { recipeId, steps, autoSupportList } })
+        if (asked?.needUpdateTip && recipeId && steps)
+          void dispatch({ type: 'recipe/updateTip', payload: { recipeId, steps, autoSupportList } })
       }),
     async updateTip({ recipeId, steps, autoSupportList }) {
       const { updateTip } = await import('./updateTip')

@@ -10,7 +10,12 @@ import type { LaneUsageMismatch, RecipeIngredient, RecipePreparation, RecipeSpec
 /** A unit in which servings are counted. */
 export type CopyUnitOption = { name: string; value: string; defaultUnit?: boolean | null }
 
-export type HeldRecipe = Partial<RecipeData> & { recipeState?: number; recipeLaneSteps?: StoredLaneSteps | null; recipeSteps?: StoredLaneSteps; recipeIngredients?: RecipeIngredient[] }
+export type HeldRecipe = Partial<RecipeData> & {
+  recipeState?: number
+  recipeLaneSteps?: StoredLaneSteps | null
+  recipeSteps?: StoredLaneSteps
+  recipeIngredients?: RecipeIngredient[]
+}
 
 export type RecipeState = {
   recipeData: HeldRecipe

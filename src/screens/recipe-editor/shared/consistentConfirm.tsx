@@ -45,7 +45,14 @@ function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSyste
         {specNames.map((name) => (
           <View key={String(name)} style={styles.spec}>
             <Text style={styles.specName}>{joinPieces(translate('菜谱规格'), '：', name ?? '')}</Text>
-            {rows.map((row, index) => row.specName === name && <Text key={index} style={styles.line}>{lineOf(row)}</Text>)}
+            {rows.map(
+              (row, index) =>
+                row.specName === name && (
+                  <Text key={index} style={styles.line}>
+                    {lineOf(row)}
+                  </Text>
+                ),
+            )}
           </View>
         ))}
       </ScrollView>

@@ -11,12 +11,12 @@ export function evaluateFormula(formula: string, N: number): number | undefined 
 
   function sum(): number {
     let value = product()
-    for (let operator; (operator = take('+', '-')); ) value = operator === '+' ? value + product() : value - product()
+    for (let operator; (operator = take('+', '-'));) value = operator === '+' ? value + product() : value - product()
     return value
   }
   function product(): number {
     let value = factor()
-    for (let operator; (operator = take('*', '/')); ) value = operator === '*' ? value * factor() : value / factor()
+    for (let operator; (operator = take('*', '/'));) value = operator === '*' ? value * factor() : value / factor()
     return value
   }
   function factor(): number {

@@ -24,7 +24,7 @@ import { useStore } from '@/store/useStore'
 import { type GroupListHandle, MerchantGroupList, StoreGroupList } from './GroupList'
 import { isSameGroup } from './groupOwner'
 import { saveGroups } from './saveGroups'
-import { Tags } from './Tags'
+import { Tags } from '../shared/Tags'
 
 /** The groups, the cuisine and the tags of the recipe that is being edited, saved together. */
 export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {

@@ -18,8 +18,9 @@ const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).t
 export function useConversion(isVisible: boolean, isIsolated: boolean) {
   const merchantId = useMerchantId()
   const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
-  const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isVisible && merchantId !== '', tell: 'quiet' })
-  const askAgain = useEffectEvent(() => void reload())
+  const isUsable = isVisible && merchantId !== ''
+  const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
+  const askAgain = useEffectEvent(() => void (isUsable && reload()))
   useEffect(() => onNetworkChange((isOnline) => isOnline && askAgain()), [])
 
   const task = useRecipeConvertTask()

@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: 'row', minHeight: 52, alignItems: 'center' },
   side: { flex: 1, alignItems: 'flex-end' },
-  title: { maxWidth: '46%', color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  title: { maxWidth: '46%', paddingVertical: 12, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
   collapse: { flexDirection: 'row', height: 52, alignItems: 'center', gap: 4 },
   collapseText: { color: SECONDARY_COLOR, fontSize: 13 },
   gauge: { width: 120, height: 120, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: 12 },

@@ -21,6 +21,8 @@ type Props = {
   /** The marks that have a chip in the bar, and those that the drawer offers. */
   barMarks?: readonly Mark[]
   drawerMarks?: readonly Mark[]
+  /** The drawer offers no devices and no creators. */
+  hasGroupsOnly?: boolean
   /** The drawer closes when it turns false. */
   isVisible?: boolean
 }
@@ -68,9 +70,11 @@ export function RecipeFilterBar(props: Props) {
   const choose = (key: string, ids: ServerId[]) =>
     onChange({ ...filter, ...(key in lists ? { [key]: ids } : { marks: withMarks([key], ids) }) })
 
+  const groupKind = isOfStore ? 'storeGroups' : 'groups'
+  const drawerKinds: OptionKind[] = props.hasGroupsOnly ? [groupKind] : ['devices', groupKind, 'creators']
   const openDrawer = () =>
     setSections([
-      ...(['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] as const).map((kind) => ({
+      ...drawerKinds.map((kind) => ({
         type: kind,
         title: titles[kind],
         listData: ticked(lists[kind], filter[kind]),

@@ -13,13 +13,7 @@ import { translate } from '@/i18n/translate'
 import { prepareCodeReader } from '@/platform/device/codeReader'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 
-import { type ScanMode, useCodes } from './useCodes'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    Scan: { mode: ScanMode }
-  }
-}
+import { useCodes } from './useCodes'
 
 void prepareCodeReader()
 
@@ -67,7 +61,7 @@ export function Scan({ route }: ScreenProps<'Scan'>) {
           active={isOn}
           enableTorch={isLit}
           barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-          onBarcodeScanned={({ data }) => void takeCode(data)}
+          onBarcodeScanned={({ data }) => takeCode(data)}
           onCameraReady={() => setIsReady(true)}
           onMountError={() => setIsOn(false)}
           style={FILL}

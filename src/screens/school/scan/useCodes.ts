@@ -1,15 +1,16 @@
-import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 
-import { failureText, showFailure } from '@/components/popups/showFailure'
-import { goBack } from '@/core/navigation'
+import { useAction, type Wait } from '@/components/hooks/useAction'
+import { LINK_COLOR } from '@/components/basics/theme'
+import { failureText } from '@/components/popups/showFailure'
+import { goBack, replace } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
-import { courseDetail } from '@/services/courses'
 import { Refusal, RequestFailure } from '@/services/http/failures'
 import { scan4UserApplyJoin } from '@/services/spaces'
 
+import { courseToRead } from '../courses/useOpenCourse'
 import { readCode } from './readCode'
 
 export type ScanMode = 'course' | 'spaceJoin'
@@ -19,14 +20,9 @@ const GONE = 1500
 
 /** Does what a code in the camera's picture asks for: one at a time, and nothing more once the screen is left. */
 export function useCodes(mode: ScanMode) {
-  const navigation = useNavigation()
-  const visit = useRef<{ isReading: boolean }>(undefined)
-  useFocusEffect(
-    useCallback(() => {
-      visit.current = { isReading: true }
-      return () => void (visit.current = undefined)
-    }, []),
-  )
+  const { run, isInFront } = useAction()
+  /** False while a refusal shows, and once a request to join has gone. */
+  const isReading = useRef(true)
   /** The codes that couldn't be sent, with the time when the camera last saw them: they rest until they leave the picture. */
   const [unsent] = useState(() => new Map<string, number>())
   const isResting = (text: string) => {
@@ -38,39 +34,36 @@ export function useCodes(mode: ScanMode) {
     return isHeld
   }
 
-  return async (text: string) => {
-    const own = visit.current
-    if (isResting(text) || !own?.isReading) return
-    own.isReading = false
-    const isHere = () => visit.current === own
-    const readOn = () => void (own.isReading = true)
-    const refuse = (message: string) =>
-      confirm({
-        title: mode === 'spaceJoin' ? translate('申请失败') : '',
-        message,
-        buttons: [{ title: translate('好的'), color: '#1A73E8' }],
-        onGone: () => void setTimeout(readOn, 600),
-      })
+  const refuse = (message: string) => {
+    isReading.current = false
+    confirm({
+      title: mode === 'spaceJoin' ? translate('申请失败') : '',
+      message,
+      buttons: [{ title: translate('好的'), color: LINK_COLOR }],
+      onGone: () => void setTimeout(() => (isReading.current = true), 600),
+    })
+  }
 
-    const { courseId, qrCodeId } = readCode(text)
-    try {
-      if (courseId) {
-        const { code, msg, data } = await courseDetail({ id: courseId })
-        if (!isHere()) return
-        if (code === 0) navigation.dispatch(StackActions.replace('Article', { detail: data }))
-        else refuse(msg || translate('请求失败'))
-      } else if (qrCodeId && mode === 'spaceJoin') {
-        await scan4UserApplyJoin({ qrCodeId })
-        if (!isHere()) return
-        tip(translate('申请已提交'))
-        setTimeout(() => isHere() && goBack(), 300)
-      } else refuse(translate('二维码无效'))
-    } catch (failure) {
-      if (!isHere() || failure instanceof EndedError) return
-      if (failure instanceof RequestFailure && !(failure instanceof Refusal)) unsent.set(text, Date.now())
-      if (!courseId) return void refuse(failureText(failure))
-      showFailure(failure)
-      readOn()
-    }
+  const follow = async ({ courseId, qrCodeId }: ReturnType<typeof readCode>, wait: Wait) => {
+    if (courseId) return replace('Article', { detail: await wait(courseToRead(courseId)) })
+    if (!qrCodeId || mode !== 'spaceJoin') return refuse(translate('二维码无效'))
+    await wait(scan4UserApplyJoin({ qrCodeId }))
+    isReading.current = false
+    tip(translate('申请已提交'))
+    setTimeout(() => isInFront() && goBack(), 300)
+  }
+
+  return (text: string) => {
+    if (isResting(text) || !isReading.current || !isInFront()) return
+    const code = readCode(text)
+    void run((wait) =>
+      follow(code, wait).catch((failure: unknown) => {
+        const isUnsent = failure instanceof RequestFailure && !(failure instanceof Refusal)
+        if (isUnsent) unsent.set(text, Date.now())
+        // A course that couldn't be asked for is worth a tip, not a dialog.
+        if (!isInFront() || failure instanceof EndedError || (isUnsent && code.courseId)) throw failure
+        refuse(failureText(failure))
+      }),
+    )
   }
 }

@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test'
+
+import { expect, test } from '../phone'
+import { button, freeText, fromMenu, idsOf, openEditor, sent, tab } from './writing'
+
+const IDENTIFY = '/recipe/ai/recipe/identify'
+const SAVE = '/recipe/ai/recipe/save'
+const GET = '/recipe/ai/recipe/get'
+const steps = (page: Page) => page.getByRole('textbox', { name: '烹饪步骤' })
+
+test('a typed text becomes sections, and the corrected ones become the lanes', async ({ phone, page }) => {
+  await openEditor(phone, '麻婆豆腐')
+  await button(page, '生成').tap()
+  await expect(page.getByText('请输入文本')).toBeVisible()
+  const content = '热锅至180度，放油30克\n下牛柳1500克，加盐5克，中速搅拌40秒'
+  await freeText(page).fill(content)
+  await button(page, '生成').tap()
+
+  await button(page, '技法明细').tap()
+  await expect(page.getByText('180度', { exact: true })).toHaveCSS('color', 'rgb(253, 116, 0)')
+  await expect(page.getByText('40秒', { exact: true })).toHaveCSS('color', 'rgb(163, 65, 255)')
+  expect(sent(phone, IDENTIFY)).toEqual([{ specId: idsOf(phone, '麻婆豆腐').specId, content }])
+  await button(page, '关闭').tap()
+  await steps(page).fill(`${content}\n加青椒200克，翻炒30秒`)
+  await tab(page, '用料统计').tap()
+  await expect(page.getByRole('list', { name: '食材' }).getByRole('listitem')).toHaveText('牛柳1.5千克')
+
+  await tab(page, '备菜处理').tap()
+  await button(page, '新增一条').tap()
+  await page.getByText('2.备菜处理').tap()
+  await page.getByRole('textbox', { name: '备菜处理' }).fill('青椒切块')
+  await page.keyboard.press('Enter')
+  await button(page, '调整备菜').tap()
+  await button(page, '删除').first().tap()
+  await expect(page.getByText('2.备菜处理')).toBeHidden()
+
+  await fromMenu(page, '泳道')
+  await expect(page.getByText('保存后步骤将同步到泳道，确认保存？')).toBeVisible()
+  await button(page, '保存并进入').tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
+  await expect(page.getByText(/青椒.*200/).last()).toBeAttached()
+  expect(sent(phone, SAVE)).toMatchObject([
+    {
+      forceIdentify: true,
+      prepareText: '青椒切块',
+      originalText: expect.stringMatching(/^1）用料清单\n[^]*盐5克\n\n2\) 备菜处理：\n青椒切块/),
+    },
+  ])
+})
+
+test('nothing can be written or saved before the stored recipe has come', async ({ phone, page, sandbox }) => {
+  sandbox.control.addFault({ path: GET, status: 500, times: 1 })
+  await openEditor(phone, '宫保鸡丁')
+  await expect(page.getByText('加载失败,点击重新加载')).toBeVisible()
+  await expect(button(page, '保存')).toBeDisabled()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await page.getByText('加载失败,点击重新加载').tap()
+  await expect(steps(page)).toHaveValue(/下鸡腿肉350克/)
+})
+
+test('an earlier version can be looked at, and is saved on the way out; a failed save keeps it', async ({ phone, page, sandbox }) => {
+  await openEditor(phone, '宫保鸡丁')
+  await expect(steps(page)).toHaveValue(/干辣椒8克/)
+  await fromMenu(page, '编辑记录')
+  const versions = page.getByRole('dialog').getByRole('listitem')
+  await expect(versions).toHaveText([/最新版预览$/, /\d预览$/, /\d预览$/])
+  await versions.nth(1).getByText('预览').tap()
+  await expect(steps(page)).toHaveValue(/干辣椒12克/)
+  await fromMenu(page, '编辑记录')
+  await expect(versions.nth(1)).toContainText('当前版本')
+  await button(page, '关闭').tap()
+
+  sandbox.control.addFault({ path: SAVE, status: 200, body: { code: 1, msg: '稍后再试' }, times: 1 })
+  await button(page, '保存').tap()
+  await expect(page.getByText('稍后再试')).toBeVisible()
+  await button(page, '返回').tap()
+  await expect(page.getByText('退出确认')).toBeVisible()
+  await button(page, '保存并退出').tap()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(sandbox.world.aiRecipes.get(idsOf(phone, '宫保鸡丁').specId)?.saved?.stepText).toContain('干辣椒12克')
+})
+
+test('neither a stopped generation nor a spec that is loaded again costs a typed word', async ({ phone, page, sandbox }) => {
+  await openEditor(phone, '宫保鸡丁')
+  await steps(page).fill('放油10克')
+  sandbox.control.addFault({ path: IDENTIFY, delay: 30_000 })
+  await button(page, '生成').tap()
+  await expect(page.getByText('正在生成')).toBeVisible()
+  await button(page, '停止').tap()
+  await expect(steps(page)).toBeEditable()
+
+  const reloaded = page.waitForResponse((answer) => answer.url().includes(`${GET}?`) && answer.request().method() === 'GET')
+  await phone.dispatch({ type: 'recipe/initSpecDetail', payload: idsOf(phone, '宫保鸡丁').specId })
+  await (await reloaded).finished()
+  await button(page, '返回').tap()
+  await expect(page.getByText('退出确认')).toBeVisible()
+  await expect(steps(page)).toHaveValue('放油10克')
+})
+
+test('a refresh that is refused after a save closes no other screen', async ({ phone, page, sandbox }) => {
+  await phone.openSignedIn('noodle')
+  await phone.navigate('About')
+  await phone.navigate('NaturalEditor', idsOf(phone, '宫保鸡丁'))
+  await expect(steps(page)).toBeEditable()
+  const detail = sandbox.control.requests().findLast(({ query }) => query.recipeId)!.path
+  sandbox.control.addFault({ path: detail, status: 200, body: { code: 1 } })
+  await button(page, '保存').tap()
+  await expect(page.getByText('获取菜谱详情失败')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main', 'About'])
+})

@@ -1,0 +1,92 @@
+import type { StoveChanges } from '../../src/services/deviceRecipes'
+import { expect, test } from '../phone'
+import { devicePage } from './devicePage'
+
+const SYNC = '/recipe/iot/QXStove/updateRecipe'
+
+for (const language of ['zh', 'en'] as const) {
+  test(`the edits of a full stove outlast a refusal and a lost network (${language})`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    const { openDevice, text, button, ticks, scroll, refuse, sent, t } = devicePage(phone, language)
+    const rows = page.getByRole('listitem').filter({ visible: true })
+    const free = ticks.and(page.getByRole('checkbox', { disabled: false, checked: false }))
+    await openDevice('1号小炒炉', '菜谱管理')
+    await button('管理').click()
+    for (let index = 0; index < 5; index++)
+      await rows
+        .nth(index)
+        .getByRole('button', { name: t('删除'), exact: true })
+        .click()
+    await text('添加').click()
+    for (let added = 0; added < 5; added++) {
+      await expect(async () => {
+        if (!(await free.count())) await scroll()
+        expect(await free.count()).toBeGreaterThan(0)
+      }).toPass()
+      await free.first().click()
+    }
+    await button('确定').click()
+    await expect(button('取消添加')).toHaveCount(5)
+    const firstAdded = await rows
+      .first()
+      .getByText(/^(?!新增$)\p{Script=Han}+$/u)
+      .first()
+      .innerText()
+
+    refuse(SYNC, '设备忙')
+    await button('完成').click()
+    await expect(text('设备忙')).toBeVisible()
+    await page.context().setOffline(true)
+    await button('完成').click()
+    await expect(text('当前网络不可用')).toBeVisible()
+    await page.context().setOffline(false)
+    await expect(button('撤销删除')).toHaveCount(5)
+    await button('完成').click()
+    await expect(text('同步成功，请稍后刷新查看')).toBeVisible()
+    const [refused, taken] = sent(SYNC) as StoveChanges[]
+    expect(taken).toEqual(refused)
+    expect([taken!.add.length, taken!.update.length, taken!.del.length]).toEqual([5, 0, 5])
+
+    await expect(rows.first()).not.toContainText(firstAdded)
+    sandbox.world.moveClock(6000)
+    await button('刷新').click()
+    await expect(rows.first()).toContainText(firstAdded)
+  })
+}
+
+test('a stove never gets more than 40 recipes, and leaving it drops the edits', async ({ phone }) => {
+  const { page } = phone
+  const { openDevice, row, tab, text, button, ticks, search, sent, back } = devicePage(phone)
+  const free = ticks.and(page.getByRole('checkbox', { disabled: false, checked: false }))
+  await openDevice('2号小炒炉', '菜谱管理')
+  await button('管理').click()
+  await page.getByRole('listitem').first().getByRole('button').click()
+  await text('添加').click()
+  await search('输入菜谱名称', '明档')
+  await expect(ticks.first()).toContainText('明档')
+  for (let tick = 0; tick < 4; tick++) await free.first().click()
+  await expect(text('设备已超出 40 道菜谱数据')).toBeVisible()
+  await button('确定').click()
+  await expect(button('取消添加')).toHaveCount(3)
+  await button('撤销删除').click()
+  await button('完成').click()
+  await expect(text('设备不能超过 40 道菜谱数据')).toBeVisible()
+  await expect(button('取消添加')).toHaveCount(3)
+  expect(sent(SYNC)).toEqual([])
+
+  await back()
+  await row('明档小炒炉').click()
+  await tab('菜谱管理').click()
+  await expect(text('暂无菜谱')).toBeVisible()
+  await expect(button('管理')).toBeVisible()
+})
+
+test("the dispenser follows the server's mode, not the record's", async ({ phone }) => {
+  const { openDevice, text } = devicePage(phone)
+  const dispense = phone.page.getByRole('button', { name: '量化投料' })
+  phone.sandbox.control.addFault({ path: '/recipe/iot/QXStove/getState', status: 200, body: { code: 0, data: { feederState: 0 } } })
+  await openDevice('1号小炒炉', '设备控制')
+  await expect(dispense).toContainText('单机模式')
+  await expect(dispense).toBeDisabled()
+  await expect(text('D8:3A:DD:1B:00:01')).toBeVisible()
+})

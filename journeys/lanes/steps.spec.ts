@@ -1,0 +1,175 @@
+import { expect, type Phone, test } from '../phone'
+import { block, button, chip, openLanes, stored, timeline } from './lanesPage'
+
+const alert = ({ page }: Phone, text: string | RegExp) => expect(page.getByRole('alert').filter({ hasText: text })).toBeVisible()
+
+/** Saves the step, and gives the program once the lanes are back. */
+async function saveStep(phone: Phone) {
+  await button(phone.page, '保存').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord'])
+  return (await phone.state()).record
+}
+
+async function addStep({ page }: Phone, section: string) {
+  await button(page, '添加步骤').click()
+  await button(page, section).click()
+}
+
+test('ingredients come from the plan and the library, each with an amount, and write the tip', async ({ phone, page }) => {
+  const enterAmount = async (text: string) => {
+    await page.getByLabel('填写使用量').getByRole('textbox').fill(text)
+    await button(page, '确定').click()
+  }
+  await openLanes(phone, '香煎豆腐', { program: {} })
+  await addStep(phone, '用料')
+  await button(page, '生抽').click()
+  await button(page, '水淀粉').click()
+  await alert(phone, '水淀粉和液体调料不可同时投放')
+  await button(page, '再增加一行').click()
+  await button(page, '再增加一行').click()
+  await alert(phone, '该机型一次最多只能添加4个用料')
+
+  await button(page, '添加用料').first().click()
+  await page.getByPlaceholder('请输入用料进行搜索…').fill('青椒')
+  await page.getByText('青椒', { exact: true }).first().click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord', 'AddOrEditStep'])
+  await button(page, '保存').click()
+  await alert(phone, '用料用量必须大于0')
+  await button(page, '使用量 g').first().click()
+  await enterAmount('')
+  await alert(phone, '请填写使用量')
+  await enterAmount('1234')
+  await button(page, '1.23 kg').click()
+  await button(page, '确定').click()
+
+  const { ingredientSteps } = await saveStep(phone)
+  expect(ingredientSteps[0]?.data).toMatchObject({
+    description: '自动投放生抽 15克，手动投放青椒 1.23千克',
+    ingredients: [{ ingredientQuantity: 15 }, { ingredientQuantity: 1234 }],
+  })
+
+  await block(page, '生抽').click()
+  await button(page.getByRole('toolbar'), '删除').click()
+  await button(page, '确认删除').click()
+  await expect.poll(() => timeline(phone)).toEqual([])
+})
+
+test('a box needs a way of feeding, and belongs to one step', async ({ phone, page }) => {
+  await openLanes(phone, '菜盒青椒肉丝')
+  await addStep(phone, '菜盒')
+  await expect(button(page, '一号菜盒')).toBeHidden()
+  await button(page, '三号菜盒').click()
+  await button(page, '保存').click()
+  await alert(phone, '请选择菜盒投菜方式')
+  await button(page, /^投菜方式/).click()
+  await page.getByRole('radio', { name: '直接倒入' }).click()
+  const { feedBoxSteps } = await saveStep(phone)
+  expect(feedBoxSteps[0]?.data).toMatchObject({
+    description: '自动投放三号菜盒',
+    feedBoxs: [{ optionIndex: 0, shake: 0, ingredients: [] }],
+  })
+
+  await addStep(phone, '菜盒')
+  await alert(phone, '无可用菜盒')
+})
+
+test('a pot step waits for its temperature and for the key, until the key is taken off', async ({ phone, page }) => {
+  await openLanes(phone, '控温宫保鸡丁', { program: {}, imperial: true })
+  await addStep(phone, '锅设置')
+  await page.getByRole('tab', { name: '控温' }).click()
+  await page.getByRole('switch').click()
+  await alert(phone, '关火无法使用温控结束条件，请重新选择')
+  await page.getByRole('slider').click()
+  await expect(page.getByText('已选择“230°F”')).toBeVisible()
+  await page.getByRole('radio', { name: '356°F' }).click()
+  await button(page, /^烹饪场景/).click()
+  await page.getByRole('radio', { name: '焖烧' }).click()
+  await button(page, '条件').click()
+  await page.getByRole('radio', { name: '按【确认】开始步骤' }).click()
+  const [step] = (await saveStep(phone)).deviceSteps
+  expect(step).toMatchObject({ block: true, startCondition: 'enter=1', endCondition: 'temperature=180', data: { cookScene: '3' } })
+  expect(step?.data).not.toHaveProperty('power')
+  await expect(block(page, '356°F')).toContainText('确认前一直加热')
+
+  await block(page, '356°F').click()
+  await expect(button(page, '保存')).toBeDisabled()
+  await button(page, '移除按【确认】开始步骤').click()
+  const [edited] = (await saveStep(phone)).deviceSteps
+  expect(edited).not.toHaveProperty('startCondition')
+  expect(edited?.endCondition).toBe('temperature=180')
+})
+
+test('a typed speed is checked before it is saved, and stirring returns as it was switched off', async ({ phone, page }) => {
+  await openLanes(phone, '滚筒炒面')
+  const speed = page.getByLabel('转速值（可填数值100~200）')
+  await block(page, '3000瓦').click()
+  await speed.clear()
+  await speed.pressSequentially('120')
+  await chip(page, '搅拌状态', '不搅拌').click()
+  await expect(chip(page, '搅拌速度', '慢速')).toBeHidden()
+  await chip(page, '搅拌状态', '搅拌').click()
+  expect((await saveStep(phone)).deviceSteps[0]?.data).toMatchObject({ speed: '120', direction: '2', stirSpeed: '60' })
+
+  await block(page, '3000瓦').click()
+  await speed.fill('9999')
+  expect((await saveStep(phone)).deviceSteps[0]?.data?.speed).toBe('150')
+})
+
+test('a loop is tuned in °F and stored in °C', async ({ phone, page }) => {
+  const rgTempLoop = { name: '180℃', value: '1', valueExtend: { targetTemperature: 103, maxPower: 5000 } }
+  const data = { rgTempLoop, direction: '3', position: '1' }
+  await openLanes(phone, '红烧鸡翅', { program: { deviceSteps: [stored(0, '预热', { data })] }, imperial: true })
+  const tune = async (label: string, text: string) => {
+    await button(page, /^目标温度/).click()
+    await page.getByLabel(label).fill(text)
+    await button(page, '确认').click()
+  }
+  await block(page, '预热').click()
+  await page.getByRole('switch').click()
+  await tune('目标温度', '500')
+  await alert(phone, /范围：212~482$/)
+  await button(page, '恢复默认').click()
+  await expect(page.getByLabel('目标温度')).toHaveValue('356')
+  await button(page, '取消').click()
+  await tune('最大功率', '3000')
+  expect((await saveStep(phone)).deviceSteps[0]).toMatchObject({
+    endCondition: 'T2=103',
+    data: { rgTempLoop: { name: '180℃', valueExtend: { targetTemperature: 103, maxPower: 3000 } } },
+  })
+})
+
+test('the power slider skips what lies below the lowest level', async ({ phone, page }) => {
+  await openLanes(phone, '宫保鸡丁', { program: {} })
+  await addStep(phone, '锅设置')
+  await page.getByRole('slider').tap({ position: { x: 42, y: 18 } })
+  await expect(page.getByText('已选择“500w”')).toBeVisible()
+  await page.getByRole('slider').hover()
+  await page.mouse.down()
+  await page.mouse.move(389, 600, { steps: 30 })
+  await page.mouse.up()
+  expect((await saveStep(phone)).deviceSteps[0]?.data?.power).toBe('5000')
+})
+
+test('a step takes a picture, and a typed tip stays until the usual one is asked for', async ({ phone, page }) => {
+  await openLanes(phone, '滚筒炒面', { program: {} })
+  await addStep(phone, '用料')
+  const tip = page.getByPlaceholder('添加内容')
+  await tip.fill('沿锅边淋入')
+  await button(page, '生抽、老抽、料酒').click()
+  await page.getByRole('group', { name: '抬起搅拌爪' }).getByRole('switch').click()
+  await expect(tip).toHaveValue('沿锅边淋入')
+  await button(page, '恢复默认').click()
+  await button(page, '确认').click()
+  await expect(tip).toHaveValue('自动投放生抽 20克、老抽 5克、料酒 8克')
+
+  const photo = await fetch(`http://localhost:${phone.sandbox.ports.storage}/samples/dishes/prawns`)
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '图片').click()
+  await page.getByText('从照片图库中选择').click()
+  await button(page, '同意').click()
+  await (await chooser).setFiles({ name: 'dish.png', mimeType: 'image/png', buffer: Buffer.from(await photo.arrayBuffer()) })
+  await page.getByText('选择', { exact: true }).click()
+  await expect(button(page, '移除图片')).toBeVisible()
+  const { ingredientSteps } = await saveStep(phone)
+  expect(ingredientSteps[0]?.data).toMatchObject({ customizeDescription: false, enableRaiseStirArm: 1, images: [expect.any(String)] })
+})

@@ -1,0 +1,174 @@
+import { runsOf } from '../../sandbox/quotas/ledgers'
+import { expect, type Phone, test } from '../phone'
+import { GOODS, merchantOn, ORDERS, PREPAY } from './merchant'
+
+const SUBMIT = `${ORDERS}/submit`
+const source = { orderFrom: 2, orderSubFrom: 202 }
+
+async function atCheckout(phone: Phone, quirks: typeof paymentQuirks = {}) {
+  const user = await merchantOn(phone)
+  await phone.page.evaluate((given) => void (globalThis.paymentQuirks = given), quirks)
+  await phone.navigate('ServiceBuy', { type: 'count', selectedGood: { goodsId: 'run', goodsPrice: 0.35 }, times: '3' })
+  return user
+}
+
+test('runs are ordered once however often the button is pressed, and arrive in the account', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await merchantOn(phone)
+  const before = runsOf(sandbox.world, '1001').unassigned
+  await user.press('运行服务商城')
+  await user.group('按次计费').getByRole('textbox').fill('3')
+  await user.group('按次计费').getByRole('button', { name: '去购买' }).click()
+  await expect(user.text('¥ 1.05')).toBeVisible()
+  await user.choose('支付宝支付')
+  await user.button('确认支付').click({ clickCount: 3 })
+  await user.press('付款')
+  await user.isTold('支付成功')
+  await expect(user.text('订单已完成')).toBeVisible()
+
+  const { orderId, orderSN } = sandbox.world.ledgersOf('1001').orders.at(-1)!
+  expect(user.sent(SUBMIT)).toEqual([{ goodsDto: null, goodsId: 'run', goodsNum: '3', ...source, packageType: '0', paymentCode: 'alipay' }])
+  expect(user.sent(PREPAY.alipay)).toEqual([{ orderId, appCode: 'VsRecipeApp' }])
+  await user.isOn('ServiceMall', 'OrderDetail')
+  await user.back()
+  await user.back()
+  await expect(user.group('剩余未分配')).toContainText(`${before + 3}`)
+  await user.press('次数账户操作记录')
+  await expect(page.getByText(orderSN).locator('../..')).toContainText('+3 次')
+})
+
+test('duration packages and packs are ordered each in its own form', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  await expect(user.text('剩余套餐').locator('..')).toContainText('29')
+  await user.press('运行服务商城')
+  await user.group('月度套餐').getByRole('button', { name: '+' }).click()
+  await user.group('月度套餐').getByRole('button', { name: '去购买' }).click()
+  await user.press('确认支付')
+  await user.press('付款')
+  await expect(user.text('订单已完成')).toBeVisible()
+  await user.back()
+
+  await user
+    .group('门店充值包')
+    .getByRole('radio', { name: /^300次/ })
+    .click()
+  await user.group('门店充值包').getByRole('button', { name: '去购买' }).click()
+  await expect(user.text('300 次')).toBeVisible()
+  await expect(user.text('¥ 99.00')).toBeVisible()
+  await user.press('确认支付')
+  await user.press('余额不足')
+  await user.isTold('支付异常')
+  await expect(user.text('待支付')).toBeVisible()
+  expect(user.sent(SUBMIT)).toEqual([
+    { goodsDto: [{ goodsId: '' }], goodsId: 'month', goodsNum: '2', ...source, packageType: 0, paymentCode: 'wxpay' },
+    { goodsDto: [{ goodsId: 'pack-300' }], goodsId: 'shop-packs', goodsNum: 1, ...source, packageType: 1, paymentCode: 'wxpay' },
+  ])
+  await user.back()
+  await user.back()
+  await expect(user.text('剩余套餐').locator('..')).toContainText('31')
+})
+
+test('a bad quantity stays in the mall, and a pack of another group is never bought', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  await user.press('运行服务商城')
+  await user.group('月度套餐').getByRole('textbox').fill('007')
+  await user.group('月度套餐').getByRole('button', { name: '去购买' }).click()
+  await user.isTold('请输入正整数')
+
+  await user
+    .group('门店充值包')
+    .getByRole('radio', { name: /^1000次/ })
+    .click()
+  user.refuseOnce(`${GOODS}/get`)
+  await user.group('连锁充值包').getByRole('button', { name: '连锁充值包' }).click()
+  await user.isTold('获取数据失败')
+  await user.press('立即购买')
+  await user.isTold('请选择充值包')
+  await user.isOn('ServiceMall', 'ServicePkgDetail')
+  await user.pull()
+  await expect(user.text('¥ 2800.00')).toBeVisible()
+})
+
+test('without WeChat nothing is ordered for it; a wallet that cannot be opened leads to the order', async ({ phone }) => {
+  const user = await atCheckout(phone, { lacksWechat: true, failsAtOnce: true })
+  await user.press('确认支付')
+  await user.isTold('请先安装微信App')
+  expect(user.sent(SUBMIT)).toEqual([])
+
+  await user.choose('支付宝支付')
+  // Pressed on and on, also through the second before the screen leaves.
+  await user.button('确认支付').evaluate((button: HTMLElement) => void setInterval(() => button.click(), 50))
+  await user.isTold('支付失败')
+  await user.isOn('OrderDetail')
+  await expect(user.text('待支付')).toBeVisible()
+  expect(user.sent(SUBMIT)).toHaveLength(1)
+})
+
+test('a cancelled payment is made up for without a second order', async ({ phone }) => {
+  const user = await atCheckout(phone)
+  await user.press('确认支付')
+  await user.press('取消付款')
+  await user.isTold('支付取消')
+  await expect(user.text(/^请在14:\d\d内付款$/)).toBeVisible()
+  await user.press('马上支付')
+  await user.press('立即购买')
+  await user.press('付款')
+  await expect(user.text('订单已完成')).toBeVisible()
+  await user.isOn('OrderDetail')
+  expect(user.sent(SUBMIT)).toHaveLength(1)
+})
+
+test('who returns before the wallet reports gets the detail, and no word of the late result', async ({ phone }) => {
+  const user = await atCheckout(phone)
+  const held = await phone.page.evaluateHandle(() => {
+    const reports: (() => void)[] = []
+    globalThis.paymentQuirks = { holdResult: (report) => reports.push(report) }
+    return reports
+  })
+  await user.press('确认支付')
+  await user.press('付款')
+  await user.isTold('加载中')
+  await held.evaluate(([report]) => report!())
+  await expect(user.text('订单已完成')).toBeVisible()
+  await user.isOn('OrderDetail')
+  expect(await user.told()).not.toContain('支付成功')
+})
+
+test('who returns while the prepayment is on its way never sees the wallet', async ({ phone }) => {
+  const { page } = phone
+  const user = await atCheckout(phone)
+  await page.route(`**${PREPAY.wxpay}`, async (route) => {
+    await page.evaluate(() => {
+      for (const value of ['hidden', 'visible']) {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
+    })
+    await route.continue()
+  })
+  await user.press('确认支付')
+  await expect(user.text('待支付')).toBeVisible()
+  expect(user.sent(PREPAY.wxpay)).toHaveLength(1)
+  expect(await phone.record('pay.start')).toEqual([])
+})
+
+test('the detail believes only the server, and an order that is paid by now opens no wallet', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await atCheckout(phone)
+  sandbox.world.paymentNoticeDelay = 60_000
+  await user.press('确认支付')
+  await user.press('付款')
+  await user.isTold('支付成功')
+  await user.press('马上支付')
+  await expect(user.text('¥1.05')).toBeVisible()
+
+  sandbox.world.moveClock(60_000)
+  await page.clock.install()
+  await user.press('立即购买')
+  await expect.poll(async () => (await user.told()).filter((text) => text === '支付成功'), { intervals: [20] }).toHaveLength(2)
+  await phone.navigate('OrderDetail', { orderId: sandbox.world.ledgersOf('1001').orders.at(-1)!.orderId })
+  await expect(user.text('订单已完成')).toBeVisible()
+  await page.clock.runFor(2000)
+  await user.isOn('OrderDetail')
+  expect(await phone.record('pay.start')).toHaveLength(1)
+})

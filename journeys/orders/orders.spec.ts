@@ -1,0 +1,47 @@
+import { expect, test } from '../phone'
+import { merchantOn, ORDERS } from './merchant'
+
+test('the pay window runs on the server clock and ends, also when answers are slow', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await page.clock.install({ time: Date.now() - 3 * 60_000 })
+  const user = await merchantOn(phone)
+  const { orderId } = user.waitingOrder(14 * 60_000 + 48_000)
+  await phone.navigate('OrderDetail', { orderId })
+  await expect(user.text(/^请在00:[01]\d内付款$/)).toBeVisible()
+  sandbox.control.addFault({ path: `${ORDERS}/get`, late: 2000 })
+  await expect(user.text('订单已取消')).toBeVisible({ timeout: 25_000 })
+})
+
+test('a cancelled order changes in its row, without a new list', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  const { orderId } = user.waitingOrder()
+  await user.press('购买记录')
+  await user.press(/待支付.*¥ 1.05/)
+  await user.press('取消订单')
+  await expect(user.text('确定要取消该订单吗?')).toBeVisible()
+  await user.press('确定')
+  await expect(user.text('订单已取消')).toBeVisible()
+  expect(user.sent(`${ORDERS}/cancel`)).toEqual([{ orderId, cancelReason: '' }])
+
+  const reads = user.sent(`${ORDERS}/get`).length
+  await user.back()
+  await expect(user.button(/已取消.*¥ 1.05/)).toBeVisible()
+  expect(user.sent(`${ORDERS}/get`)).toHaveLength(reads + 1)
+  expect(user.sent(`${ORDERS}/query`)).toEqual([{ orderSubState: ['10'], page: 1, size: 20 }])
+
+  await phone.page.getByRole('tab', { name: '历史订单' }).click()
+  await expect(user.button(/已完成.*¥ 17.50/).first()).toBeVisible()
+  expect(user.sent(`${ORDERS}/query`).at(-1)).toEqual({ orderSubState: ['0', '41', '50'], page: 1, size: 20 })
+})
+
+test('who may not spend sees orders and goods without the buttons', async ({ phone }) => {
+  const user = await merchantOn(phone, 'clerk')
+  await expect(user.button('次数账户明细')).toBeVisible()
+  await expect(phone.page.getByText(/^(自动分配|分配套餐)$/)).toHaveCount(0)
+  await user.press('运行服务商城')
+  await expect(user.group('月度套餐').getByRole('button', { name: '去购买' })).toBeVisible()
+  for (const name of ['按次计费', '门店充值包']) await expect(user.group(name)).not.toContainText('去购买')
+  await phone.navigate('OrderDetail', { orderId: user.waitingOrder().orderId })
+  await expect(user.text('待支付')).toBeVisible()
+  await expect(user.button(/马上支付|取消订单/)).toHaveCount(0)
+})

@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test'
+
+import { correctRuns, runsOf } from '../../sandbox/quotas/ledgers'
+import { expect, test } from '../phone'
+import { DURATION, merchantOn, RUNS } from './merchant'
+
+const [WOK, WOK_IN_DEBT] = ['CG1001000001', 'CG1001000002']
+
+test('runs go to a device as far as the merchant has them', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await merchantOn(phone)
+  const account = () => runsOf(sandbox.world, '1001')
+  correctRuns(sandbox.world, '1001', 5 - account().unassigned)
+  await phone.navigate('DistriAndBackRunAccredit', { type: 'distri', deviceCgid: WOK })
+  await expect(user.text('商家剩余未分配次数').locator('..')).toHaveText(/5$/)
+
+  correctRuns(sandbox.world, '1001', -2)
+  for (const [typed, tip] of [
+    ['12a3', '商家剩余未分配次数不足123次'],
+    ['0', '请输入大于0的次数'],
+    ['5', '期望分配5次，成功分配3次'],
+  ] as const) {
+    await page.getByRole('textbox').fill(typed)
+    await user.press('确定')
+    await user.isTold(tip)
+  }
+  await user.isOn()
+  expect(user.sent(`${RUNS}/assign2Device`)).toEqual([{ merchantId: '1001', deviceId: WOK, operationRunQuantity: '5' }])
+  expect([account().unassigned, account().balanceOf(WOK)]).toEqual([0, 263])
+})
+
+test('automatic assignment is on only once the server says so', async ({ phone }) => {
+  const UPDATE = `${RUNS}/updateAutoAssignCfg`
+  const user = await merchantOn(phone)
+  const toggle = phone.page.getByRole('switch')
+  await user.press('设置')
+  await user.choose('20')
+  await user.press('关闭')
+  user.refuseOnce(UPDATE, '暂不可用')
+  await toggle.click()
+  await user.isTold('暂不可用')
+  await expect(toggle).not.toBeChecked()
+
+  await toggle.click()
+  await user.isTold('设置成功！')
+  await expect(toggle).toBeChecked()
+  expect(runsOf(phone.sandbox.world, '1001').balanceOf(WOK_IN_DEBT)).toBe(47)
+
+  await user.press('设置')
+  await user.choose('100 次')
+  await user.press('确定')
+  await expect
+    .poll(() => user.sent(UPDATE).slice(1))
+    .toEqual([
+      { merchantId: '1001', enable: true, assignQuantityPer: 50, runQuantityBalanceLowerThan: 20 },
+      { merchantId: '1001', assignQuantityPer: 100, runQuantityBalanceLowerThan: 20 },
+    ])
+})
+
+async function pickMonth(page: Page, year: number, month: number) {
+  await page.getByRole('button', { name: /^\d{4}年\d\d月$/ }).click()
+  for (const [index, wanted] of [year, month].entries()) {
+    const wheel = page.getByRole('slider').nth(index)
+    const shown = async () => parseInt((await wheel.getAttribute('aria-valuetext'))!)
+    for (let now = await shown(); now !== wanted; now = await shown()) {
+      await wheel.getByText(new RegExp(`^${now + Math.sign(wanted - now)}[年月]$`)).click()
+      await expect.poll(shown).not.toBe(now)
+    }
+  }
+  await page.getByRole('button', { name: '完成' }).click()
+}
+
+test('records narrow by type and month, and never mix two months', async ({ phone }) => {
+  const { page } = phone
+  const [DETAIL, TASKS] = [`${RUNS}/record/queryDetail`, `${DURATION}/queryMerchantAssetsTask`]
+  const user = await merchantOn(phone)
+  const chooseAdditions = async () => {
+    await user.press('全部类型')
+    await user.choose('运营添加')
+    await user.press('确定')
+  }
+
+  await user.press('次数账户明细')
+  await expect(user.text('+50')).toBeVisible()
+  user.refuseOnce(DETAIL, '稍后再试')
+  await pickMonth(page, 2021, 3)
+  await user.isTold('稍后再试')
+  await expect(async () => {
+    await page.mouse.move(200, 400)
+    await page.mouse.wheel(0, 3000)
+    await expect(user.text('暂无明细')).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await chooseAdditions()
+  await expect
+    .poll(() => user.sent(DETAIL).at(-1))
+    .toEqual({
+      merchantId: '1001',
+      page: 0,
+      size: 20,
+      operationTypes: ['11', '13'],
+      operationTimeGE: Date.parse('2021-03-01T00:00:00.000+08:00'),
+      operationTimeLE: Date.parse('2021-03-31T23:59:59.999+08:00'),
+    })
+  expect(user.sent(DETAIL)).not.toContainEqual(expect.objectContaining({ page: 1 }))
+
+  await phone.navigate('TimeOperationRecord')
+  await chooseAdditions()
+  await pickMonth(page, 2026, 3)
+  await expect
+    .poll(() => user.sent(TASKS).at(-1))
+    .toMatchObject({
+      page: 0,
+      operationTypeEQ: 11,
+      operationTimeGE: '2026-02-28T16:00:00.000Z',
+      operationTimeLE: '2026-03-31T15:59:59.999Z',
+    })
+})
+
+test('a package that was tapped stays chosen when the late list comes', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await merchantOn(phone)
+  await page.getByRole('tab', { name: '运行授权时长' }).click()
+  await user.press('分配套餐')
+  await user.choose(/^3个月套餐/)
+  await user.press('关闭')
+
+  let letAnswer = () => {}
+  const answer = new Promise<void>((resolve) => (letAnswer = resolve))
+  await page.route(`**${DURATION}/getMerchantAssets?*`, (route) => answer.then(() => route.continue()))
+  await user.press('分配套餐')
+  await user.choose(/^1年套餐/)
+  sandbox.world
+    .ledgersOf('1001')
+    .packages.push({ taskId: 'gift', type: 11, at: 0, sku: { qty: 1, unit: 'YEAR' }, username: '', quantity: 70 })
+  letAnswer()
+  await expect(page.getByRole('radio', { name: '1年套餐（剩余 74 份）' })).toBeChecked()
+
+  await user.press('关闭')
+  await user.press('分配套餐')
+  await expect(page.getByRole('radio', { name: /^1个月套餐/ })).toBeChecked()
+})
+
+test('packages go to all devices of a store, and one that fails comes back', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await merchantOn(phone)
+  const device = (alias: string) => page.getByRole('checkbox', { name: `设备别名：${alias}` })
+  await page.getByRole('tab', { name: '运行授权时长' }).click()
+  await user.press('分配套餐')
+  await user.press('下一步')
+
+  await device('1号炒锅').getByRole('button', { name: 'CGID' }).click()
+  await user.press(`CGID: ${WOK}`)
+  await expect(device('1号炒锅')).not.toBeChecked()
+  await device('1号炒锅').click()
+  await device('2号炒锅').click()
+  await user.press('筛选')
+  await page.getByRole('checkbox', { name: '面馆第4店', exact: true }).click()
+  await user.press('确定')
+  await expect(device('1号炒锅')).toBeHidden()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await expect(device('4店副炒锅')).toBeChecked()
+  await user.press('确定分配')
+  await user.press('查看分配详情')
+  const deviceIds = sandbox.world.devices.filter(({ alias }) => /^4店.炒锅/.test(alias)).map(({ cgid }) => cgid)
+  expect(user.sent(`${DURATION}/batchAssign2Device`)).toEqual([{ merchantId: '1001', deviceIds, skuQty: 1, skuUnit: 'MONTH' }])
+
+  await expect(user.text('设备信息')).toBeVisible()
+  sandbox.world.moveClock(10_000)
+  await expect(async () => {
+    await user.pull()
+    await expect(user.text('设备离线')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  await expect(user.text('设备名称：4店主炒锅').locator('..')).toContainText('成功')
+  await user.back()
+  await expect(user.group('剩余套餐')).toContainText('28')
+})

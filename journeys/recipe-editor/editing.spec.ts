@@ -1,0 +1,137 @@
+import { drag } from '../finger'
+import { expect, test } from '../phone'
+import { editorPage } from './editorPage'
+
+const COMPILE = '/recipe/orgRecipe/recipe/compile'
+const PREPARATION = '/recipe/v2/recipe/preparation'
+
+test('a recipe is created once, gets its cover and a food, and is tested', async ({ phone, page }) => {
+  const editor = editorPage(phone)
+  const { signIn, field, row, chip, button, text, sent, lines, line, recipe, answer } = editor
+  await signIn()
+  await phone.navigate('RecipeCreate', { createType: 'RecipeEdit' })
+  await field('菜谱名称').fill('  ')
+  await expect(button('下一步')).toBeDisabled()
+  await row('适用设备').click()
+  await chip('R28 智能炒锅').click()
+  await button('下一步').click()
+  await expect(text('菜谱名称不能为空')).toBeVisible()
+  await field('菜谱名称').fill('红烧肉')
+  await button('下一步').dblclick()
+
+  await editor.uploadPhoto(button('上传菜谱图片'))
+  const deviceProduct = { combinationCode: recipe('红烧肉').combinationCode, productNames: ['R28 智能炒锅'] }
+  expect(sent('/recipe/orgRecipe/recipe/create')).toEqual([
+    { recipeName: '红烧肉', deviceProduct, orgId: '', specCopies: 1, copiesUnitCode: '1' },
+  ])
+  await expect(button('上传菜谱图片').locator('img')).toHaveAttribute('src', new RegExp(recipe('红烧肉').images[0]!))
+
+  await editor.pickIngredient(lines('食材').first(), '五花肉')
+  await editor.enterQuantity(line('五花肉'), '500')
+  await button('提交测试').click()
+  await expect(page.getByText('五花肉：预设用量500克，步骤内已用0克')).toBeVisible()
+  await answer('继续提交测试')
+  await expect(text('测试未通过')).toBeVisible()
+  await answer('我知道了')
+
+  await row('烹饪过程').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'RecipeRecord'])
+  await phone.dispatch({ type: 'record/save', payload: { completeSteps: [{ type: 'completeSteps', index: 90, pointTime: 90 }] } })
+  await button('保存').click()
+  await expect(row('烹饪过程')).toContainText('已录制1分30秒')
+  await button('提交测试').click()
+  await answer('继续提交测试')
+  await expect(text('测试成功')).toBeVisible()
+  await expect(button('编辑菜谱')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main', 'RecipeDetail'])
+  await expect.poll(async () => (await phone.state()).recipe.recipeData.recipeName).toBe('红烧肉')
+})
+
+test('a spec without a weight stops the test, until its food has given it one', async ({ phone }) => {
+  const { edit, recipe, button, text, chip, line, sent, enterQuantity } = editorPage(phone)
+  recipe('番茄炒蛋').specs[2]!.specValue = null
+  await edit(recipe('番茄炒蛋'))
+  await button('提交测试').click()
+  await expect(text('大份：请输入出品量')).toBeVisible()
+  expect(sent(COMPILE)).toEqual([])
+
+  await chip('大份').click()
+  await expect(line('鸡蛋')).toContainText('400')
+  await enterQuantity(line('鸡蛋'), '410')
+  await chip('小份').click()
+  await expect(chip('小份')).toBeChecked()
+  await button('提交测试').click()
+  await expect(text('菜谱规格：大份')).toBeVisible()
+})
+
+test('a recipe that cannot be opened says why and is left', async ({ phone }) => {
+  const { signIn, text } = editorPage(phone)
+  await signIn()
+  await phone.navigate('RecipeEdit', { recipeId: 1 })
+  await expect(text('获取菜谱详情失败')).toBeVisible()
+  await expect.poll(phone.routes).toEqual(['Main'])
+})
+
+test('name, description, switch and device are saved where they are changed', async ({ phone, page, sandbox }) => {
+  const { edit, recipe, row, field, button, answer, text, chip } = editorPage(phone)
+  const eggs = recipe('番茄炒蛋')
+  await edit(eggs)
+  await row('菜谱名称').click()
+  await field('菜谱名称').fill(' 番茄滑蛋 ')
+  await page.keyboard.press('Escape')
+  await answer('保存并退出')
+  await row('菜谱简介').click()
+  await page.getByPlaceholder('请填写菜谱简介...').fill('')
+  await button('保存').dblclick()
+  await expect(row('菜谱简介')).toContainText('请填写菜谱简介')
+  expect(eggs).toMatchObject({ recipeName: '番茄滑蛋', recipeDesc: '' })
+
+  sandbox.control.addFault({ path: '/recipe/recipe/enableDynamicSpecQty', body: { code: 1, msg: '服务繁忙' }, times: 1 })
+  await page.getByRole('switch').click()
+  await expect(text('服务繁忙')).toBeVisible()
+  await expect(page.getByRole('switch')).not.toBeChecked()
+  await page.getByRole('switch').click()
+  await expect(page.getByRole('switch')).toBeChecked()
+
+  await row('烹饪设备').click()
+  await chip('搅拌炒锅').click()
+  await expect(text('当前菜谱有3个规格，选择的烹饪设备最多支持2个菜谱规格，部分规格会被删除')).toBeVisible()
+  await answer('确定')
+  await expect(page.getByRole('radio').filter({ visible: true })).toHaveText(['小份', '中份'])
+  await expect(field('出品量')).toHaveAttribute('placeholder', '输入0.5-15')
+})
+
+test('preparations are saved in their new order without the empty ones, and never before they have loaded', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  const { edit, recipe, row, button, text, uploadPhoto } = editorPage(phone)
+  const [spec] = recipe('新菜构思').specs
+  await edit(recipe('新菜构思'))
+  await row('添加备菜').click()
+  const texts = page.getByPlaceholder('请输入备菜说明…')
+  await texts.first().fill('A')
+  await texts.last().fill('B')
+  await uploadPhoto(button('上传备菜图片').last())
+  await button('调整备菜').click()
+  await button('删除').last().hover()
+  const { y } = (await button('删除').last().boundingBox())!
+  await drag(page, { x: 360, y: y + 20 }, { x: 360, y: 90 }, 400)
+  await expect(texts.first()).toHaveValue('B')
+  await button('保存').click()
+  await expect(row('添加备菜')).toContainText('2 步')
+  const saved = [
+    { description: 'B', index: 0, image: expect.any(String) },
+    { description: 'A', index: 1, image: null },
+  ]
+  expect(spec!.preparations).toEqual(saved)
+
+  sandbox.control.addFault({ path: `${PREPARATION}/list`, body: { code: 1 } })
+  await row('添加备菜').click()
+  await expect(text('获取数据失败')).toBeVisible()
+  await expect(texts).toHaveCount(0)
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
+  expect(spec!.preparations).toEqual(saved)
+})

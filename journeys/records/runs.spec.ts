@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test'
+
+import { expect, test } from '../phone'
+import { chooseDays } from './calendar'
+import { answerWith, bodies, button, inApril, refuse, REPORT } from './statistics'
+
+const RUNS = `${REPORT}/ods/cook/task/toB/merchantAppQuery`
+const PROCESS = `${REPORT}/ods/cook/task/process/toB/merchantAppQuery`
+
+test.beforeEach(({ phone }) => inApril(phone))
+
+const rows = (page: Page) => page.getByRole('button', { name: /开始时间/ })
+
+async function scrollDown(page: Page) {
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, 20_000)
+}
+
+test('the terminated runs come page by page, each once, also after a page has failed', async ({ phone, page }) => {
+  await phone.openSignedIn('noodle')
+  await phone.navigate('CookRecord')
+  await chooseDays(page, '2026-04-07', '2026-04-07')
+  await button(page, '状态').tap()
+  await page.getByRole('checkbox', { name: '烹饪终止' }).tap()
+  await button(page, '确定').tap()
+  const total = page.getByText(/^共\d\d条记录$/)
+  await expect(total).toBeVisible()
+  expect(bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: [], page: 0, size: 20 })
+  await expect(page.getByText('（用户取消）').first()).toBeVisible()
+
+  refuse(phone, RUNS, '请稍后再试', 1)
+  await scrollDown(page)
+  await expect(page.getByText('加载失败', { exact: true })).toBeVisible()
+  await expect(async () => {
+    await scrollDown(page)
+    await expect(page.getByText('我是有底线的')).toBeInViewport({ timeout: 700 })
+  }).toPass()
+  expect(bodies(phone, RUNS).filter(({ page }) => page === 1)).toHaveLength(2)
+  await expect(rows(page)).toHaveCount(Number((await total.innerText()).match(/\d+/)![0]))
+
+  await button(page, '筛选').tap()
+  await page.getByRole('checkbox', { name: /智能大锅灶/ }).tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: ['a1RngD8k2Lm'], page: 0 })
+  await button(page, '筛选').tap()
+  await button(page, '重置').tap()
+  await expect.poll(() => bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [], productKeys: [] })
+})
+
+test("a run shows its facts and its timeline in the user's units", async ({ phone, page }) => {
+  const run = { id: '1', taskId: '1', recipeName: '青椒肉丝', status: 2, specValue: 1500, timeCost: 65_500 }
+  answerWith(phone, RUNS, { content: [run], totalElements: 1, last: true })
+  const cookProcess = [
+    { standardPortion: 12, ingredientType: 1, autoFlag: 3, processOperationMessage: '生抽' },
+    { processType: 4, autoFlag: 1, processOperationMessage: '再炒十秒' },
+    { processType: 2, processOperationMessage: '锅温过高' },
+  ]
+  answerWith(phone, PROCESS, { cookProcess }, 1)
+  answerWith(phone, PROCESS, { energyCost: 0, cookProcess: [] })
+  await phone.openSignedIn('noodle')
+  await phone.navigate('CookRecord')
+  await expect(rows(page)).toContainText('--（耗时1分6秒）')
+  await rows(page).tap()
+  for (const fact of ['1分5秒', '1.5kg', '未上传']) await expect(page.getByText(fact, { exact: true })).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveText([/^--自动转手动【调料】生抽 12 g$/, /^--.?补炊再炒十秒$/, '--锅温过高'])
+  await expect(page.getByText('锅温过高')).toHaveCSS('color', 'rgb(254, 59, 48)')
+
+  await page.keyboard.press('Escape')
+  await phone.keep({ 单位制度: '英制' })
+  await rows(page).tap()
+  for (const fact of ['3.307lb', '0度', '无内容']) await expect(page.getByText(fact, { exact: true })).toBeVisible()
+})
+
+for (const [username, storeIds] of [['shop', ['1001-1']] as const, ['chef', undefined] as const]) {
+  test(`the records of "${username}" name ${storeIds ? 'their own store' : 'no store'}`, async ({ phone, page }) => {
+    await phone.openSignedIn(username)
+    await phone.navigate('CookRecord')
+    await expect(rows(page).first()).toBeVisible()
+    await expect(rows(page).first().getByText('所属门店')).toHaveCount(storeIds ? 1 : 0)
+    expect(bodies(phone, RUNS).at(-1)!.storeIds).toEqual(storeIds)
+  })
+}

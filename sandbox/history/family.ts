@@ -1,0 +1,27 @@
+import type { Family } from '../frame/family'
+import type { Menus } from './menus'
+import { cookRecords } from './recordHandlers'
+import { cookStatistics, upkeepStatistics } from './statisticHandlers'
+
+declare module '../frame/world' {
+  interface Records {
+    /** By space; read them through `menuOf`. */
+    menus: Map<string, Menus>
+  }
+}
+
+/** What the machines have cooked and how they were kept. Nothing of it is stored: it follows from each machine and day. */
+export const history: Family = {
+  records: { menus: () => new Map() },
+  business: [cookRecords, cookStatistics, upkeepStatistics],
+  english: {
+    记录不存在: 'This record does not exist',
+    开始烹饪: 'Cooking started',
+    '调料余量不足，请手动添加': 'The seasoning has run low; please add it by hand',
+    继续加热: 'Heated further',
+    烹饪完成: 'Cooking finished',
+    用户取消了烹饪: 'The user cancelled the run',
+    '锅底温度过高，已停止加热': 'The wok is too hot; heating has stopped',
+    提前出锅: 'Taken out early',
+  },
+}

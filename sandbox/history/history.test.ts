@@ -1,0 +1,57 @@
+import * as families from '../families'
+import { createWorld } from '../frame/world'
+import { daysBetween, HOUR } from './days'
+import { consumption, cookFigures, recipeFigures } from './figures'
+import { type Asker, findById, machineDaysIn, storesOf } from './history'
+import { idOf, runsOf } from './machineDay'
+import { timelineOf } from './timeline'
+
+function asker(username: string, zone = 'Asia/Shanghai'): Asker {
+  const world = createWorld(Object.values(families))
+  const account = world.accounts.find((candidate) => candidate.username === username)!
+  return { world, account, membership: account.memberships[0], headers: { 'vs-client-timezone': zone } }
+}
+
+const lately = { from: Date.now() - 240 * HOUR, to: Date.now() - 24 * HOUR }
+const runsIn = (call: Asker, storeIds?: string[]) => machineDaysIn(call, { ...lately, storeIds }).flatMap(runsOf)
+
+test("days are those of the caller's zone, also when its clocks go back", () => {
+  const days = daysBetween(asker('noodle', 'Europe/Berlin'), Date.parse('2026-10-24T22:00Z'), Date.parse('2026-10-25T23:00Z'))
+  expect(days.map(({ date, from, to }) => [date, new Date(from).toISOString(), (to + 1 - from) / HOUR])).toEqual([
+    ['2026-10-25', '2026-10-24T22:00:00.000Z', 25],
+    ['2026-10-26', '2026-10-25T23:00:00.000Z', 24],
+  ])
+})
+
+test('every world has the same past, and no future', () => {
+  const call = asker('noodle')
+  expect(cookFigures(machineDaysIn(asker('noodle'), lately)).timeCost).toBe(cookFigures(machineDaysIn(call, lately)).timeCost)
+  expect(machineDaysIn(call, { from: Date.now() + HOUR, to: Date.now() + 100 * HOUR })).toEqual([])
+})
+
+test('an account finds only its own stores, and an empty list finds nothing but in a personal space', () => {
+  const shop = asker('shop')
+  expect(new Set(runsIn(shop, ['1001-1', '1001-2']).map(({ device }) => device.storeId))).toEqual(new Set(['1001-1']))
+  expect(() => findById(shop, idOf(runsIn(asker('noodle'), ['1001-2'])[0]!), runsOf)).toThrow('设备不存在')
+  expect(runsIn(shop, [])).toEqual([])
+  expect(runsIn(asker('chef'), []).length).toBeGreaterThan(0)
+})
+
+test('every status and kind of step occurs, and each ranking fills more than a page', () => {
+  const call = asker('noodle')
+  const runs = runsIn(call)
+  const [last, steps] = [
+    runs.findLast(({ milliseconds }) => milliseconds)!,
+    runs.slice(0, 500).flatMap((run) => timelineOf(run, Date.now(), String)),
+  ]
+  call.world.moveClock(last.startedAt + 10_000 - Date.now())
+  expect(new Set([...runs, findById(call, idOf(last), runsOf)].map(({ status }) => status))).toEqual(new Set([0, 1, 2, 3, 4, 5]))
+  expect(new Set(steps.map(({ processType }) => processType))).toEqual(new Set([0, 1, 2, 4]))
+  expect(new Set(steps.map(({ autoFlag }) => autoFlag))).toEqual(new Set([0, 1, 2, 3]))
+
+  const days = machineDaysIn(call, lately)
+  const seasonings = consumption(days, 1)
+  const rankings = [storesOf(call, {}), recipeFigures(days), consumption(days, 0)]
+  const used = [seasonings.filter(({ cookCost }) => cookCost), seasonings.filter(({ manualCookCost }) => manualCookCost)]
+  expect(Math.min(...[...rankings, ...used].map(({ length }) => length))).toBeGreaterThan(20)
+})

@@ -1,0 +1,55 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Tag } from '@/components/basics/Tag'
+import { Text } from '@/components/basics/Text'
+import { BORDER2_COLOR, HEIGHT, HINT_COLOR, LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { dayjs } from '@/core/dates'
+import { translate } from '@/i18n/translate'
+import type { AiRecipeVersion } from '@/services/recipes/aiRecipe'
+
+import { RecipeNames } from '../writing/RecipeHeader'
+import { TitledSheet } from './TitledSheet'
+
+type Props = {
+  show: boolean
+  recipeName?: string | null
+  specName?: string | null
+  recordList: AiRecipeVersion[]
+  /** The row whose version the editor shows. */
+  selectedRecordId?: number
+  onSelect: (version: AiRecipeVersion, recordId: number) => void
+  onClose: () => void
+}
+
+export const HistoryPopup = ({ show, recordList, selectedRecordId, onSelect, onClose, ...names }: Props) => (
+  <TitledSheet show={show} title={translate('历史版本')} height={HEIGHT - 250} onClose={onClose}>
+    <View style={styles.names}>
+      <RecipeNames {...names} />
+    </View>
+    <ScrollView role="list">
+      {recordList.map((version, at) => (
+        <View key={at} role="listitem" style={styles.row}>
+          <Text style={styles.time}>{version.createTime ? dayjs(version.createTime).format('YYYY-MM-DD HH:mm:ss') : '--'}</Text>
+          {at === 0 && <Tag text={translate('最新版')} />}
+          {at === selectedRecordId ? (
+            <Text style={styles.current}>{translate('当前版本')}</Text>
+          ) : (
+            <TrackedTouchable onPress={() => onSelect(version, at)} style={styles.preview}>
+              <Text style={styles.previewText}>{translate('预览')}</Text>
+            </TrackedTouchable>
+          )}
+        </View>
+      ))}
+    </ScrollView>
+  </TitledSheet>
+)
+
+const styles = StyleSheet.create({
+  names: { gap: 2, paddingTop: 6, paddingBottom: 14, paddingHorizontal: 16 },
+  row: { height: 52, flexDirection: 'row', alignItems: 'center', marginLeft: 16, borderTopWidth: 1, borderTopColor: BORDER2_COLOR },
+  time: { marginRight: 'auto', color: TEXT_COLOR, fontSize: 14, fontVariant: ['tabular-nums'] },
+  current: { flexShrink: 1, paddingHorizontal: 16, color: HINT_COLOR, fontSize: 14 },
+  preview: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 16 },
+  previewText: { color: LINK_COLOR, fontSize: 14 },
+})

@@ -1,0 +1,42 @@
+import { useState } from 'react'
+
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { Page } from '@/components/page/Page'
+import { translate } from '@/i18n/translate'
+import { TabView } from '@/platform/views/TabView'
+import type { GlossaryLevel } from '@/services/recipes/glossary'
+
+import { UnderlinedTabs } from '../writing/UnderlinedTabs'
+import { TermTab } from './TermTab'
+
+/** The techniques of the open recipe, of the merchant and of the system. */
+export function TermList() {
+  const [index, setIndex] = useState(0)
+  const [copyCount, setCopyCount] = useState(0)
+  const routes: { key: GlossaryLevel; title: string }[] = [
+    { key: 'recipe', title: translate('菜谱技法') },
+    { key: 'merchant', title: translate('商家技法') },
+    { key: 'sys', title: translate('系统技法') },
+  ]
+  return (
+    <Page header={<CustomHeader title={translate('技法库')} />}>
+      <TabView
+        lazy
+        animationEnabled={false}
+        navigationState={{ index, routes }}
+        onIndexChange={setIndex}
+        renderTabBar={({ jumpTo }) => (
+          <UnderlinedTabs index={index} tabs={routes.map(({ key, title }) => ({ title, onPress: () => jumpTo(key) }))} />
+        )}
+        renderScene={({ route: { key } }) => (
+          <TermTab
+            level={key}
+            isCurrent={key === routes[index]?.key}
+            copyCount={key === 'merchant' ? copyCount : 0}
+            onCopied={() => setCopyCount((count) => count + 1)}
+          />
+        )}
+      />
+    </Page>
+  )
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon, IconFont } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { HINT_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
+import { goBack } from '@/core/navigation'
+import type { MenuButtons } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+
+type Names = { recipeName?: string | null; specName?: string | null }
+
+/** The header of a screen that writes one spec's recipe; its children stand at the right. */
+export const RecipeHeader = ({ onBack = goBack, children, ...names }: Names & { onBack?: () => void; children?: ReactNode }) => (
+  <View style={styles.bar}>
+    <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
+      <Icon name="chevron-left" size={20} />
+    </TrackedTouchable>
+    <View style={styles.names}>
+      <RecipeNames {...names} />
+    </View>
+    {children}
+  </View>
+)
+
+export const RecipeNames = ({ recipeName, specName }: Names) => (
+  <>
+    <Text accessibilityRole="header" numberOfLines={1} style={styles.recipe}>
+      {recipeName}
+    </Text>
+    {specName ? <Text numberOfLines={1} style={styles.spec}>{`（${specName}）`}</Text> : null}
+  </>
+)
+
+export const HeaderMenu = ({ buttons, disabled = false }: { buttons: MenuButtons; disabled?: boolean }) => (
+  <PopoverProvider
+    accessibilityLabel={translate('更多')}
+    buttons={buttons}
+    disable={disabled}
+    hitSlop={8}
+    style={[styles.menu, disabled && styles.disabled]}
+  >
+    <IconFont name="more1" size={18} />
+  </PopoverProvider>
+)
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', height: StatusBarHeight + 50, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  back: { alignSelf: 'stretch', width: 44, justifyContent: 'center', paddingLeft: 12 },
+  names: { flex: 1, marginRight: 16 },
+  recipe: { color: TEXT_COLOR, fontSize: 17, lineHeight: 22, fontWeight: 'bold' },
+  spec: { color: HINT_COLOR, fontSize: 12, lineHeight: 16 },
+  menu: {
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginLeft: 4,
+    marginRight: 14,
+    borderRadius: 15,
+    backgroundColor: PAGE_COLOR,
+  },
+  disabled: { opacity: 0.5 },
+})

@@ -1,0 +1,18 @@
+import { renderHook } from '@testing-library/react-native'
+
+import { HEIGHT } from '@/components/basics/theme'
+
+import { useKeyboardHeight } from './useKeyboardHeight'
+
+let mockReported = 0
+jest.mock('@/components/hooks/useKeyboardHeight', () => ({ useKeyboardHeight: () => mockReported }))
+
+test('a keyboard taller than half the window counts as the last one that was believed', () => {
+  const { result, rerender } = renderHook(useKeyboardHeight)
+  const heights = [HEIGHT, 280, 0, HEIGHT, 0].map((reported) => {
+    mockReported = reported
+    rerender(undefined)
+    return result.current
+  })
+  expect(heights).toEqual([0, 280, 0, 280, 0])
+})

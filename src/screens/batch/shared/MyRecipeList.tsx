@@ -1,0 +1,157 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
+import type { ListHandle } from '@/components/lists/ListProps'
+import { PagedList } from '@/components/lists/PagedList'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { navigate } from '@/core/navigation'
+import type { MenuButtons } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
+import { RecipeFacts } from '@/screens/recipes/shared/RecipeFacts'
+import { RecipeMenu } from '@/screens/recipes/shared/RecipeMenu'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { isSameId } from '@/services/recipes/calls'
+import type { RecipeListItem, RecipeListQuery, RecipePage } from '@/services/recipes/library'
+
+import { type MenuSettings, useRowMenu } from './useRowMenu'
+
+export type CompactRecipeRow = Pick<RecipeListItem, 'id' | 'recipeId' | 'merchantRecipeId' | 'shareable' | 'orgId' | 'editableAuth'>
+
+export type MyRecipeListHandle = {
+  /** Starts anew, with these fields laid over the query. */
+  refreshData(fields?: RecipeListQuery): Promise<void>
+  /** Hands all that is loaded to `onSelectAll`. */
+  selectAll(): void
+  getList(): RecipeListItem[]
+}
+
+type Badges = { showCreator?: boolean; showOrg?: boolean; 展示仅使用?: boolean }
+
+type Props = MenuSettings &
+  Badges & {
+    ref?: Ref<MyRecipeListHandle>
+    service: (query: RecipeListQuery) => Promise<ApiEnvelope<RecipePage>>
+    initParams?: RecipeListQuery
+    /** The list starts anew whenever these fields differ. */
+    query?: RecipeListQuery
+    sendOnInit?: boolean
+    readyToRequest?: boolean
+    /** The rows are there to be chosen; the owner keeps the choice. */
+    showCheckbox?: boolean
+    selected?: Pick<RecipeListItem, 'recipeId'>[]
+    onSelectItem?: (row: RecipeListItem) => void
+    checkBoxDisabled?: (row: RecipeListItem) => boolean
+    /** Else a press on a row opens its recipe. */
+    showDetail?: boolean
+    /** With false no row takes a press. */
+    editable?: boolean
+    hideMore?: boolean
+    onTotalChange?: (total: number) => void
+    onListChange?: (rows: RecipeListItem[]) => void
+    onListLengthChange?: (count: number, rows: CompactRecipeRow[]) => void
+    onSelectAll?: (compactRows: CompactRecipeRow[], rows: RecipeListItem[]) => void
+    style?: StyleProp<ViewStyle>
+  }
+
+function compact({ id, recipeId, merchantRecipeId, shareable, orgId, editableAuth }: RecipeListItem): CompactRecipeRow {
+  return { id, recipeId, merchantRecipeId, shareable, orgId, editableAuth }
+}
+
+const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
+
+/** The recipes that a query finds, page by page: to be chosen from, or to be opened and changed one by one. */
+export function MyRecipeList({
+  ref,
+  service,
+  initParams,
+  query,
+  sendOnInit,
+  readyToRequest,
+  onTotalChange,
+  onListChange,
+  ...props
+}: Props) {
+  const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
+  const list = useRef<ListHandle>(null)
+  const rows = usePagedList(service, {
+    ...{ initParams, query, sendOnInit, readyToRequest, onTotalChange, onListChange },
+    size: 30,
+    uniqKey: 'recipeId',
+  })
+  const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
+  const refreshData = (fields?: RecipeListQuery) => rows.handleRefresh(fields).then(toTop)
+  const asked = JSON.stringify(query)
+  useEffect(() => void list.current?.scrollToOffset({ offset: 0, animated: false }), [asked])
+  useImperativeHandle(ref, () => ({
+    refreshData,
+    selectAll: () => props.onSelectAll?.(rows.list.map(compact), rows.list),
+    getList: () => rows.list,
+  }))
+  const tellRows = useEffectEvent((loaded: RecipeListItem[]) => props.onListLengthChange?.(loaded.length, loaded.map(compact)))
+  useEffect(() => void tellRows(rows.list), [rows.list])
+
+  const menuOf = useRowMenu(props, () => void refreshData(initParams))
+  const press = (recipe: RecipeListItem) => {
+    if (showCheckbox) props.onSelectItem?.(recipe)
+    else if (showDetail) navigate({ name: 'RecipeDetail', params: { recipeId: recipe.recipeId, from: 'OrgManager' }, merge: true })
+  }
+
+  return (
+    <PagedList
+      ref={list}
+      rows={rows}
+      keyExtractor={keyOf}
+      emptyText={translate('无相关菜谱')}
+      style={props.style}
+      renderItem={({ item }) => (
+        <SelectableRecipe
+          {...{ showCreator, showOrg, 展示仅使用 }}
+          recipe={item}
+          isChosen={showCheckbox ? selected.some(({ recipeId }) => isSameId(recipeId, item.recipeId)) : undefined}
+          isBarred={Boolean(showCheckbox && checkBoxDisabled?.(item))}
+          onPress={editable ? press : undefined}
+          menu={hideMore ? undefined : menuOf(item)}
+        />
+      )}
+    />
+  )
+}
+
+type RowProps = Badges & {
+  recipe: RecipeListItem
+  /** Absent where nothing is chosen. */
+  isChosen?: boolean
+  isBarred: boolean
+  onPress?: (recipe: RecipeListItem) => void
+  menu?: MenuButtons
+}
+
+function SelectableRecipe({ recipe, isChosen, isBarred, onPress, menu, showCreator = false, showOrg = false, 展示仅使用 }: RowProps) {
+  const recall = 展示仅使用 ? translate(recipe.editableAuth === 1 ? '不可回收' : '可回收') : undefined
+  return (
+    <View role="listitem" style={[styles.item, isBarred && styles.barred]}>
+      <TrackedTouchable
+        accessibilityRole={isChosen === undefined ? 'button' : 'checkbox'}
+        aria-checked={isChosen}
+        disabled={isBarred || !onPress}
+        onPress={() => onPress?.(recipe)}
+        style={styles.row}
+      >
+        {isChosen !== undefined && <Checkbox checked={isChosen} disabled={isBarred} size={22} />}
+        <RecipeCover recipe={recipe} width={90} height={90} />
+        <RecipeFacts recipe={recipe} showCreator={showCreator} showOrg={showOrg} chip={recall} />
+      </TrackedTouchable>
+      {menu && <RecipeMenu buttons={menu} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  item: { marginLeft: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
+  barred: { opacity: 0.5 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12, paddingRight: 16 },
+})

@@ -1,0 +1,60 @@
+import { useAction, type Wait } from '@/components/hooks/useAction'
+import { Auth } from '@/core/auth'
+import { Failure } from '@/core/Failure'
+import { navigate } from '@/core/navigation'
+import { type MenuButtons, toast } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { menuPictures } from '@/screens/recipes/shared/menuPictures'
+import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '@/screens/recipes/shared/recipeActions'
+import type { ServerId } from '@/services/recipes/calls'
+import { getRecipeStatus, type RecipeListItem } from '@/services/recipes/library'
+import { useStore } from '@/store/useStore'
+
+export type MenuSettings = {
+  /** Each organisation keeps its own recipes. */
+  隔离?: boolean
+  /** The list starts anew after a copy. */
+  操作后刷新?: boolean
+  onShare?: (recipeId: ServerId) => void
+}
+
+/** Another device may have changed the status since the list was loaded. */
+const isDraftNow = async ({ recipeId }: RecipeListItem, wait: Wait) => (await wait(getRecipeStatus({ recipeId }).finally(toast()))) === -1
+
+/** What the menu of a row offers; `reload` follows each change. */
+export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSettings, reload: () => void) {
+  const authList = useStore(({ app }) => app.authList)
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const { run } = useAction()
+
+  return (recipe: RecipeListItem): MenuButtons => {
+    const { recipeId, recipeStatus, enabled, editable, shareable } = recipe
+    const isDraft = recipeStatus === -1
+    const may = (code: string) => authList.includes(code)
+    const mayChange = (code: string) => Boolean(editable) && may(code)
+    const act = (action: (wait: Wait) => unknown) => () => void run(action)
+
+    const edit = act(async (wait) => {
+      if (!(await isDraftNow(recipe, wait))) throw new Failure(translate('当前菜谱不是草稿'))
+      navigate({ name: 'RecipeEdit', params: { recipeId }, merge: true })
+    })
+    const setDraft = act(async (wait) => {
+      const isDraftAlready = await isDraftNow(recipe, wait)
+      if ((await askToDraft()) && (isDraftAlready || (await makeDraft(recipe)))) reload()
+    })
+    const copy = act(() => createCopy(recipe, 隔离, 操作后刷新 ? reload : undefined))
+    const toggle = act(() => enableOrDisable(recipe, reload))
+    const test = act((wait) => submitForTest(recipe, wait, reload))
+
+    return [
+      isDraft && mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: edit },
+      may(Auth.复制菜谱) && { title: translate('创建副本'), icon: 'copy', onPress: copy },
+      Boolean(shareable) &&
+        !isOfStore &&
+        may(Auth.分享菜谱) && { title: translate('分享菜谱'), icon: 'share', onPress: () => onShare?.(recipeId) },
+      mayChange(Auth.停用启用菜谱) && { title: translate(enabled ? '停用' : '启用'), icon: enabled ? 'stop' : 'start', onPress: toggle },
+      !isDraft && mayChange(Auth.设置草稿) && { title: translate('设置草稿'), customIcon: menuPictures.draft, onPress: setDraft },
+      isDraft && mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: test },
+    ]
+  }
+}

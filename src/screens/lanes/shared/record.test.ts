@@ -1,0 +1,102 @@
+import { store } from '@/app/store'
+import { hidePopup, popups } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { signOut } from '@/services/http/goLogin'
+import { setToken } from '@/services/http/tokens'
+import { TYPES } from '@/services/recipes/laneSteps'
+
+import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
+import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
+import { addStep, currentProgram } from '../timeline/programEdits'
+
+const sandbox = useKitchenUnits()
+const SAVE = '/recipe/v2_2/recipe/step/batchUpdate'
+
+const record = () => store.getState().record
+const told = () => popups.open().flatMap(({ options, showing }) => (showing ? (options as { title?: string }).title : []))
+const recipe = () => recipeNamed(sandbox().world, '番茄炒蛋')
+const ids = (spec = 0) => ({ recipeId: recipe().recipeId, specId: recipe().specs[spec]!.specId })
+const init = (spec = 0) => dispatch({ type: 'record/init', payload: ids(spec) })
+const submit = (spec = 0) => dispatch({ type: 'record/submit', payload: { ...ids(spec), steps: currentProgram(), noBack: true } })
+
+function cookOnly(...grams: number[]) {
+  dispatch({ type: 'record/clearSteps' })
+  const ingredients = grams.map((ingredientQuantity, at) => ({ ingredientCode: `food${at}`, ingredientType: 0, ingredientQuantity }))
+  addStep({ type: TYPES.ING, index: 0, pointTime: 0, data: { ingredients } })
+}
+
+beforeEach(async () => {
+  signOut()
+  setToken(sandbox().control.signIn('noodle', '1001'))
+  await dispatch({ type: 'recipe/getDetail', payload: { recipeId: recipe().recipeId } })
+  for (const kind of ['Tip', 'Toast'] as const) hidePopup(kind)
+})
+
+test('a load that is refused is told, fails and leaves nothing', async () => {
+  sandbox().control.addFault({ path: '/recipe/recipe/lane/config', status: 200, body: { code: 1 } })
+  await expect(init()).rejects.toBeDefined()
+  expect(told()).toContain('获取步骤时发生错误！')
+  expect(record().deviceSteps).toEqual([])
+})
+
+test('of two loads the later one counts, whichever answers last', async () => {
+  sandbox().control.addFault({ path: '/recipe/v2_2/recipe/step/list', late: 300, times: 1 })
+  const overtaken = init(0).catch(() => 'dropped')
+  await init(1)
+  expect([await overtaken, record().specId]).toEqual(['dropped', ids(1).specId])
+})
+
+test('an end that lies before the last step is moved, which counts as a change', async () => {
+  recipe().specs[0]!.program = {
+    promptSteps: [{ pointTime: 40, endCondition: 'enter=1' }],
+    completeSteps: [{ index: 30 }],
+    deviceSteps: null,
+  }
+  await init()
+  expect(record()).toMatchObject({
+    promptSteps: [{ type: TYPES.PROMPT, index: 40, block: true }],
+    completeSteps: [{ index: 41, pointTime: 41 }],
+    steps: { completeSteps: [{ index: 30 }] },
+  })
+})
+
+test.each([
+  { source: 2, weight: 0.75 },
+  { source: 1, weight: 3 },
+])('steps go to the spec that was loaded, not the current one; a weight of source $source becomes $weight', async ({ source, weight }) => {
+  const [current, loaded] = recipe().specs
+  Object.assign(loaded!, { specValue: 3, specValueSource: source })
+  const untouched = JSON.stringify(current)
+  await init(1)
+  cookOnly(300, 450)
+  expect(await submit(1)).toBe(true)
+
+  expect(recipe().specs[1]).toMatchObject({ specValue: weight, specValueSource: source, program: { deviceSteps: [] } })
+  expect(JSON.stringify(recipe().specs[0])).toBe(untouched)
+  expect(store.getState().recipe.currentSpec.specId).toBe(current!.specId)
+  expect(record().steps).toEqual(currentProgram())
+  expect(told()).toEqual(['保存成功'])
+})
+
+test.each([
+  { fault: { path: SAVE, status: 200, body: { code: 1, msg: '设备忙' } }, text: '设备忙', isSaved: false },
+  { fault: { path: SAVE, drop: true }, text: '保存失败', isSaved: false },
+  { fault: { path: '/recipe/recipe/spec/update', status: 200, body: { code: 1 } }, text: '保存失败', isSaved: false },
+  { fault: { path: '/recipe/recipe/spec/getDetail', status: 200, body: { code: 1 } }, text: '获取规格详情失败', isSaved: true },
+])('a save that meets a fault at $fault.path says $text', async ({ fault, text, isSaved }) => {
+  dispatch({ type: 'recipe/updateSpecFields', payload: { specId: ids().specId, specValueSource: 2 } })
+  await init()
+  cookOnly(300)
+  sandbox().control.addFault(fault)
+  expect(await submit()).toBe(isSaved)
+  expect(told()).toContain(text)
+  expect(record().steps.deviceSteps.length === 0).toBe(isSaved)
+})
+
+test('the servers keep no program that breaks the rules of the lanes', async () => {
+  await init()
+  const [step] = currentProgram().ingredientSteps
+  dispatch({ type: 'record/updateState', payload: { feedBoxSteps: [{ ...step!, type: TYPES.FEEDBOX }] } })
+  expect(await submit()).toBe(false)
+  expect(told()).toEqual(['同一秒内存在冲突的步骤'])
+})

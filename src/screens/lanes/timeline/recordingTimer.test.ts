@@ -1,0 +1,47 @@
+import { TYPES } from '@/services/recipes/laneSteps'
+
+import { calculateTopByIndex, genFixHeightBlockInfo, PADDING_TOP } from '../program/timeAxis'
+import { createLaneScroll } from './laneScroll'
+import { createRecordingTimer } from './recordingTimer'
+
+const { blockTimes } = genFixHeightBlockInfo([{ type: TYPES.DEVICE, index: 15, pointTime: 15, block: true }])
+
+function started() {
+  const scroll = createLaneScroll()
+  const timer = createRecordingTimer(scroll)
+  timer.follow(blockTimes, 90)
+  timer.switchOn()
+  timer.run()
+  return { scroll, timer }
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  { elapsed: 400, second: 0, line: 0 },
+  { elapsed: 10_000, second: 10, line: 100 },
+  { elapsed: 16_000, second: 16, line: 200 },
+  { elapsed: 20_600, second: 21, line: 200 },
+])('after $elapsed ms without a frame the line stands on second $second, $line px down', ({ elapsed, second, line }) => {
+  const { scroll, timer } = started()
+  jest.setSystemTime(Date.now() + elapsed)
+  jest.advanceTimersByTime(20)
+  expect([timer.getSecond(), timer.getLineOffset()]).toEqual([second, line])
+  expect(scroll.getScrollOffsetY() + line + PADDING_TOP).toBe(calculateTopByIndex(second, blockTimes))
+})
+
+test('a pause counts nothing, scrolling aims the paused timer, and the end switches it off', () => {
+  const { scroll, timer } = started()
+  jest.advanceTimersByTime(30_300)
+  timer.pause()
+  jest.advanceTimersByTime(5000)
+  scroll.setScrollOffsetY(scroll.getScrollOffsetY() + 100)
+  expect(timer.getSecond()).toBe(40)
+
+  timer.run()
+  jest.advanceTimersByTime(300)
+  expect(timer.getSecond()).toBe(41)
+  jest.advanceTimersByTime(49_000)
+  expect([timer.getPhase(), timer.getSecond()]).toEqual(['off', 0])
+})

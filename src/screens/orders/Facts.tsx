@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { BORDER2_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+
+type Props = { label: string; value?: string | number | null; color?: string; lines?: number }
+
+/** A row of a card: what it is about at the left, the value at the right. */
+export const Fact = ({ label, value, color = TEXT_COLOR, lines }: Props) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{label}</Text>
+    <Text numberOfLines={lines} style={[styles.value, styles.right, { color }]}>
+      {value}
+    </Text>
+  </View>
+)
+
+/** For a label that ends in a colon: the value follows it. */
+export const InlineFact = ({ label, value, color = SECONDARY_COLOR, lines = 1, children }: Props & { children?: ReactNode }) => (
+  <View style={styles.inline}>
+    <Text style={styles.label}>{label.trim()}</Text>
+    {children ?? (
+      <Text numberOfLines={lines} style={[styles.value, { color }]}>
+        {value}
+      </Text>
+    )}
+  </View>
+)
+
+type CardProps = { title: string; value?: ReactNode; onPress?: () => void; children: ReactNode }
+
+/** Facts under a title line; with `onPress` the card leads on. */
+export function FactCard({ title, value, onPress, children }: CardProps) {
+  const content = (
+    <>
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        <Text numberOfLines={1} style={[styles.title, styles.right]}>
+          {value}
+        </Text>
+        {onPress && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
+      </View>
+      {children}
+    </>
+  )
+  if (!onPress) return <View style={styles.card}>{content}</View>
+  return (
+    <TrackedTouchable onPress={onPress} style={styles.card}>
+      {content}
+    </TrackedTouchable>
+  )
+}
+
+/** Of runs and packages that came in. */
+export const GAIN_COLOR = '#49C785'
+
+const styles = StyleSheet.create({
+  card: { ...CARD, gap: 8, paddingHorizontal: 16, paddingBottom: 14 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    marginBottom: 4,
+    paddingVertical: 12,
+    borderBottomWidth: ONE_PIXEL,
+    borderBottomColor: BORDER2_COLOR,
+  },
+  title: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
+  row: { flexDirection: 'row', gap: 16 },
+  inline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  label: { maxWidth: '55%', color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
+  value: { flex: 1, fontSize: 13, lineHeight: 20 },
+  right: { flex: 1, textAlign: 'right' },
+})

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { NoticeBand } from '@/components/basics/NoticeBand'
+import { Text } from '@/components/basics/Text'
+import { CARD, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Switch } from '@/components/forms/Switch'
+import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
+import { tip } from '@/core/popup'
+import { track } from '@/core/track'
+import { translate } from '@/i18n/translate'
+import { type AutoAssignSettings, getAutoAssignCfg, updateAutoAssignCfg } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { Choice, Choices } from '../Choice'
+import { ChoiceSheet } from '../ChoiceSheet'
+import { withMerchant } from './withMerchant'
+
+/** The switch and the settings by which the server tops up devices that run low. */
+export function AutoAssign() {
+  const merchantId = useMerchantId()
+  const [isOpen, setOpen] = useState(false)
+  const [picked, setPicked] = useState<AutoAssignSettings>({})
+  const { data: config, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId), onData: () => setPicked({}) })
+  const thresholds = config?.runQuantityBalanceLowerThanOptional ?? []
+  const amounts = config?.assignQuantityPerOptional ?? []
+  const selection = {
+    assignQuantityPer: config?.assignQuantityPer ?? amounts[0],
+    runQuantityBalanceLowerThan: config?.runQuantityBalanceLowerThan ?? thresholds[0],
+    ...picked,
+  }
+
+  const { run, running } = useAction({ cover: 'toast', title: translate('请求中') })
+  const save = (settings: AutoAssignSettings) =>
+    withMerchant(merchantId, () =>
+      run(async (wait) => {
+        await wait(updateAutoAssignCfg({ merchantId, ...settings }))
+        tip(translate('设置成功！'))
+        await reload()
+      }),
+    )
+  const switchTo = (enable: boolean) => {
+    track({ eventName: '运行次数自动分配' })
+    return save({ enable, ...selection })
+  }
+  const saveSelection = () => {
+    if (isOpen) void save(selection)
+    setOpen(false)
+  }
+
+  return (
+    <View style={styles.row}>
+      <Switch checked={Boolean(config?.enable)} loading={running} onChange={switchTo} />
+      <Text style={styles.label}>{translate('自动分配')}</Text>
+      <TrackedTouchable onPress={() => setOpen(true)} style={styles.settings}>
+        <Text style={styles.settingsText}>{translate('设置')}</Text>
+        <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
+      </TrackedTouchable>
+      <ChoiceSheet
+        show={isOpen}
+        title="运行次数自动分配"
+        notice={<NoticeBand text={translate('账户剩余次数不足自动分配次数时，分完为止')} />}
+        button={{ title: translate('确定'), track: { eventName: translate('修改运行次数分配') }, onPress: saveSelection }}
+        onCancel={() => setOpen(false)}
+      >
+        <Choices caption={translate('当设备剩余次数低于')}>
+          {thresholds.map((runs) => (
+            <Choice
+              key={runs}
+              isChosen={runs === selection.runQuantityBalanceLowerThan}
+              onPress={() => setPicked({ ...picked, runQuantityBalanceLowerThan: runs })}
+            >
+              {runs}
+            </Choice>
+          ))}
+        </Choices>
+        <Choices caption={translate('为设备自动分配')}>
+          {amounts.map((runs) => (
+            <Choice
+              key={runs}
+              isChosen={runs === selection.assignQuantityPer}
+              onPress={() => setPicked({ ...picked, assignQuantityPer: runs })}
+            >
+              {runs}
+              <Text style={styles.unit}> {translate('次').trim()}</Text>
+            </Choice>
+          ))}
+        </Choices>
+      </ChoiceSheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { ...CARD, flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 16 },
+  label: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
+  settings: { height: 58, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16 },
+  settingsText: { color: HINT_COLOR, fontSize: 14 },
+  unit: { fontSize: 11 },
+})

@@ -1,0 +1,167 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Authorization } from '@/components/basics/Authorization'
+import { Icon } from '@/components/basics/Icon'
+import { Picture } from '@/components/basics/Picture'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, CARD, HINT_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
+import { ItemTouchView } from '@/components/forms/ItemTouchView'
+import { useLoad } from '@/components/hooks/useLoad'
+import { useRight } from '@/components/hooks/useRight'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { Page } from '@/components/page/Page'
+import { renderTabBar } from '@/components/page/renderTabBar'
+import { Auth } from '@/core/auth'
+import { navigate } from '@/core/navigation'
+import { dispatch } from '@/core/state'
+import { isChinese, translate } from '@/i18n/translate'
+import { TabView } from '@/platform/views/TabView'
+import { getMerchantAssetsSumReport } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
+
+import { cardsStyle } from '../CardList'
+import { AllocateTimeActionSheet } from '../shared/AllocateTimeActionSheet'
+import { AutoAssign } from './AutoAssign'
+import { withMerchant } from './withMerchant'
+
+const MARK_WIDTH = 70
+
+export function RunAccreditAccount() {
+  const [index, setIndex] = useState(0)
+  const routes = [
+    { key: 'count', title: translate('运行授权次数') },
+    { key: 'time', title: translate('运行授权时长') },
+  ]
+  return (
+    <View style={styles.screen}>
+      <CustomHeader title={translate('设备运行授权')} titleStyle={{ fontSize: isChinese() ? 16 : 12 }}>
+        <Authorization auth={Auth.购买记录}>
+          <TrackedTouchable onPress={() => navigate('OrderList')} style={styles.link}>
+            <Text numberOfLines={2} style={[styles.linkText, { fontSize: isChinese() ? 15 : 12 }]}>
+              {translate('购买记录')}
+            </Text>
+          </TrackedTouchable>
+        </Authorization>
+      </CustomHeader>
+      <Authorization auth={Auth.运行授权账户}>
+        <TrackedTouchable track={{ eventName: translate('运行服务商城') }} onPress={() => navigate('ServiceMall')} style={styles.banner}>
+          <Picture source={require('@/assets/pictures/service_mall.png')} style={styles.shop} />
+          <Text style={styles.bannerText}>{translate('运行服务商城')}</Text>
+          <Icon name="chevron-right" size={16} color={ACCENT_COLOR} />
+        </TrackedTouchable>
+      </Authorization>
+      <TabView
+        navigationState={{ index, routes }}
+        onIndexChange={setIndex}
+        renderTabBar={(props) => renderTabBar({ ...props, indicatorStyle: styles.mark })}
+        renderScene={({ route }) => (route.key === 'count' ? <Runs /> : <Packages />)}
+      />
+    </View>
+  )
+}
+
+function Runs() {
+  const merchantId = useMerchantId()
+  const assets = useStore(({ runAccredit }) => runAccredit.assetsData)
+  useEffect(() => {
+    if (merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+  }, [merchantId])
+
+  return (
+    <Page scrolls contentStyle={cardsStyle}>
+      <View style={styles.tiles}>
+        <Tile label="剩余未分配" figure={assets.unassignedRunnableQuantity} unit="次" />
+        <Tile label="已分配未使用" figure={assets.assignedRunnableQuantity} unit="次" />
+        <Tile label="设备欠费" figure={assets.arrearRunQuantity} unit="次" />
+      </View>
+      <Authorization auth={Auth.设置自动分配}>
+        <AutoAssign />
+      </Authorization>
+      <View style={CARD}>
+        <Entry label="次数账户操作记录" open={() => navigate('RunAccreditOperateRecords')} />
+        <Entry label="次数账户明细" open={() => navigate('RunAccreditDetail', { from: 'account' })} />
+      </View>
+    </Page>
+  )
+}
+
+function Packages() {
+  const merchantId = useMerchantId()
+  const sums = useLoad(getMerchantAssetsSumReport, merchantId, { ready: Boolean(merchantId), onReturn: true }).data
+  const mayAssign = useRight(Auth.批量分配时长)
+  const [isChoosing, setChoosing] = useState(false)
+
+  const button = (
+    <Button type="linearGradient" title={translate('分配套餐')} onPress={() => withMerchant(merchantId, () => setChoosing(true))} />
+  )
+  return (
+    <Page scrolls contentStyle={cardsStyle} footer={mayAssign && button}>
+      <View style={styles.tiles}>
+        <Tile label="总入账套餐" figure={sums?.incomeAccum} unit="份" />
+        <Tile label="总出账套餐" figure={sums?.expendAccum} unit="份" />
+        <Tile label="剩余套餐" figure={sums?.balanceAccum} unit="份" />
+      </View>
+      <View style={CARD}>
+        <Entry label="商家时长资产操作记录" open={() => navigate('TimeOperationRecord')} />
+        <Entry label="商家套餐数据报表" open={() => navigate('PackageDataReport')} />
+      </View>
+      <AllocateTimeActionSheet
+        visible={isChoosing}
+        title="选择套餐"
+        text="下一步"
+        onCancel={() => setChoosing(false)}
+        onConfirm={(sku) => {
+          setChoosing(false)
+          navigate('SelectDevices', { sku })
+        }}
+      />
+    </Page>
+  )
+}
+
+function Tile({ label, figure, unit }: { label: string; figure?: number | null; unit: string }) {
+  const digits = String(figure ?? 0)
+  const fontSize = digits.length >= 7 ? 18 : digits.length >= 5 ? 20 : 24
+  return (
+    <View role="group" aria-label={translate(label)} style={styles.tile}>
+      <Text style={styles.tileLabel}>{translate(label)}</Text>
+      <Text style={[styles.figure, { fontSize }]}>
+        {digits}
+        <Text style={styles.unit}> {translate(unit).trim()}</Text>
+      </Text>
+    </View>
+  )
+}
+
+function Entry({ label, open }: { label: string; open: () => void }) {
+  const merchantId = useMerchantId()
+  return <ItemTouchView leftText={translate(label)} onItemPress={() => withMerchant(merchantId, open)} />
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#fff' },
+  link: { flexShrink: 1, justifyContent: 'center', paddingRight: 12 },
+  linkText: { color: SECONDARY_COLOR, textAlign: 'right' },
+  banner: {
+    ...CARD,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginVertical: 8,
+    marginHorizontal: 12,
+    padding: 14,
+    backgroundColor: ACCENT_TINT_COLOR,
+  },
+  shop: { width: 40, height: 40 },
+  bannerText: { flex: 1, color: ACCENT_COLOR, fontSize: 17, fontWeight: 'bold' },
+  mark: { width: MARK_WIDTH, height: 3, marginLeft: (WIDTH / 2 - MARK_WIDTH) / 2, borderRadius: 2, backgroundColor: ACCENT_COLOR },
+  tiles: { flexDirection: 'row', gap: 8 },
+  tile: { ...CARD, flex: 1, justifyContent: 'space-between', gap: 8, paddingVertical: 16, paddingHorizontal: 6 },
+  tileLabel: { color: SECONDARY_COLOR, fontSize: 13, textAlign: 'center' },
+  figure: { color: TEXT_COLOR, fontWeight: 'bold', lineHeight: 30, textAlign: 'center' },
+  unit: { color: HINT_COLOR, fontSize: 12, fontWeight: 'normal' },
+})

@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { Drawer } from '@/components/filters/Drawer'
+import { OptionChip } from '@/components/filters/OptionChip'
+import { useLoad } from '@/components/hooks/useLoad'
+import { translate } from '@/i18n/translate'
+import { getLimitedStoreNoAddress } from '@/services/authorisation'
+import { getAssignableProducts } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+
+/** The empty text means all. */
+type DeviceFilter = { storeId: string; productKey: string }
+type Chip = { id: string; name: string }
+
+type Props = {
+  visible: boolean
+  getProductListService: typeof getAssignableProducts
+  onOk: (filter: DeviceFilter) => void
+  onHide: () => void
+}
+
+const ALL: DeviceFilter = { storeId: '', productKey: '' }
+
+export function DeviceFilterDrawer({ visible, getProductListService, onOk, onHide }: Props) {
+  const [pending, setPending] = useState(ALL)
+  const stores = useLoad(getLimitedStoreNoAddress).data
+  const answer = useLoad(getProductListService, { page: 0, size: 999, merchantId: useMerchantId() }).data
+  const products = Array.isArray(answer) ? answer : answer?.content
+  const reset = () => {
+    setPending(ALL)
+    onOk(ALL)
+  }
+
+  const section = (title: string, field: keyof DeviceFilter, all: string, chips?: Chip[]) => (
+    <View role="group" aria-label={title} style={styles.section}>
+      <Text style={styles.title}>{title}</Text>
+      {chips &&
+        [{ id: '', name: all }, ...chips].map(({ id, name }) => (
+          <OptionChip key={id} name={name} selected={id === pending[field]} onPress={() => setPending({ ...pending, [field]: id })} />
+        ))}
+    </View>
+  )
+  const storeChips = stores?.map(({ storeId, storeName }) => ({ id: storeId, name: storeName }))
+  const productChips = products?.map(({ productKey, productName }) => ({ id: productKey, name: productName ?? '' }))
+
+  return (
+    <Drawer show={visible} onCancelText="重置" onOk={() => onOk(pending)} onCancel={reset} onHide={onHide}>
+      {storeChips && section(translate('按店铺'), 'storeId', translate('全部店铺'), storeChips)}
+      {section(translate('按产品类型'), 'productKey', translate('全部类型'), productChips)}
+    </Drawer>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16 },
+  title: { width: '100%', marginBottom: 4, color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
+})

@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native'
+
+import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Page } from '@/components/page/Page'
+import { dayjs, type Dayjs } from '@/core/dates'
+import { navigate } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { getTimeOperateList, type TimeOperationItem } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { CardList } from '../CardList'
+import { getStatusColor, skuText, timeOperationStatusEnumToChinese, timeOperationTypeEnumToChinese } from '../durationLabels'
+import { Fact, FactCard, GAIN_COLOR } from '../Facts'
+import { SubText } from '../SubText'
+import { signed, withUnit } from '../texts'
+import { MonthControl, RecordFilters, TypeControl } from './RecordFilters'
+
+const isoBoundsOf = (month: Dayjs = dayjs()) => ({
+  operationTimeGE: month.startOf('month').toISOString(),
+  operationTimeLE: month.endOf('month').toISOString(),
+})
+
+export function TimeOperationRecord() {
+  const rows = usePagedList(getTimeOperateList, {
+    initPage: 0,
+    initParams: { ...isoBoundsOf(), operationTypeEQ: null, order: null, sort: null },
+    query: { merchantId: useMerchantId() },
+    uniqKey: 'operaId',
+  })
+  const header = (
+    <RecordFilters>
+      <TypeControl type="time" onChange={(codes) => rows.handleRefresh({ operationTypeEQ: codes ? Number(codes[0]) : null })} />
+      <MonthControl onChange={(month) => rows.handleRefresh(isoBoundsOf(month))} />
+    </RecordFilters>
+  )
+  return (
+    <Page header={header}>
+      <CardList
+        key={JSON.stringify(rows.answered)}
+        rows={rows}
+        emptyText={translate('暂无操作记录')}
+        keyExtractor={({ operaId }) => operaId}
+        renderItem={({ item }) => <OperationCard operation={item} />}
+        ListHeaderComponent={
+          <SubText type="sup" sText={rows.data?.totalElements} style={styles.total} textStyle={styles.all} subTextStyle={styles.count}>
+            {translate('全部数据')}
+          </SubText>
+        }
+      />
+    </Page>
+  )
+}
+
+function OperationCard({ operation }: { operation: TimeOperationItem }) {
+  const { operaId, operationQty, operationStatus } = operation
+  return (
+    <FactCard title={translate('操作ID')} value={operaId} onPress={() => navigate('TimeAssignDetail', { taskId: operaId })}>
+      <Fact label={translate('时间')} value={operation.operationTime} />
+      <Fact label={translate('规格')} value={skuText(operation.sku)} />
+      <Fact
+        label={translate('数量')}
+        value={withUnit(signed(operationQty), '份')}
+        color={(operationQty ?? 0) > 0 ? GAIN_COLOR : undefined}
+      />
+      <Fact label={translate('类型')} value={timeOperationTypeEnumToChinese(operation.operationType)} />
+      <Fact label={translate('操作账号')} value={operation.operationUsername} />
+      <Fact
+        label={translate('操作状态')}
+        value={timeOperationStatusEnumToChinese(operationStatus)}
+        color={getStatusColor(operationStatus)}
+      />
+      <Fact label={translate('备注信息')} value={translate(operation.operationNote ?? '')} lines={10} />
+    </FactCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  total: { marginLeft: 4 },
+  all: { color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
+  count: { color: SECONDARY_COLOR, fontSize: 11 },
+})

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
+import { isEqual } from '@/core/isEqual'
+import { navigate } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { getDistributableTimePkgList, type Sku } from '@/services/quotas'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { Choice } from '../Choice'
+import { ChoiceSheet } from '../ChoiceSheet'
+import { timeUnitEnumToChinese } from '../durationLabels'
+
+type Props = {
+  visible: boolean
+  title?: string
+  /** What the button says. */
+  text?: string
+  onCancel: () => void
+  /** Its owner closes the sheet. */
+  onConfirm: (sku: Sku) => unknown
+}
+
+/** Picks one kind of duration package that the merchant still holds. */
+export function AllocateTimeActionSheet({ visible, title = '分配运行授权时长', text = '分配 1 份', onCancel, onConfirm }: Props) {
+  const [tap, setTap] = useState<{ sku: Sku; isOfEarlierOpening?: true }>()
+  if (!visible && tap && !tap.isOfEarlierOpening) setTap({ ...tap, isOfEarlierOpening: true })
+
+  const { data } = useLoad(getDistributableTimePkgList, useMerchantId(), {
+    ready: visible,
+    onData: () => setTap((last) => (last?.isOfEarlierOpening ? undefined : last)),
+  })
+  const held = (data?.detail ?? []).filter(({ balance }) => balance !== 0)
+  const selected = (held.find(({ sku }) => isEqual(sku, tap?.sku)) ?? held[0])?.sku
+
+  const goShopping = () => {
+    onCancel()
+    navigate('ServiceMall')
+  }
+  const button = selected
+    ? { title: translate(text), onPress: () => onConfirm(selected) }
+    : { title: translate('去购买'), onPress: goShopping }
+
+  return (
+    <ChoiceSheet show={visible} title={title} height={334} button={button} onCancel={onCancel}>
+      {selected ? (
+        <View role="radiogroup" style={styles.bars}>
+          {held.map(({ sku, balance }, index) => (
+            <Choice key={index} isChosen={isEqual(sku, selected)} onPress={() => setTap({ sku })}>
+              {translate('{{slot0}}{{slot1}}套餐（剩余 {{slot2}} 份）', {
+                slot0: sku.qty,
+                slot1: timeUnitEnumToChinese(sku.unit),
+                slot2: balance,
+              })}
+            </Choice>
+          ))}
+        </View>
+      ) : (
+        <EmptyView style={styles.empty} />
+      )}
+    </ChoiceSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  bars: { gap: 12 },
+  empty: { padding: 0 },
+})

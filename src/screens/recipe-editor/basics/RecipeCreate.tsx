@@ -1,0 +1,96 @@
+import { useState } from 'react'
+
+import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
+import { Page } from '@/components/page/Page'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { navigate, replace, type ScreenProps } from '@/core/navigation'
+import { tipTop } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
+import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { type DeviceCombination, getDeviceListFilter } from '@/services/recipes/combinations'
+import { createRecipe } from '@/services/recipes/recipe'
+import { useStore } from '@/store/useStore'
+
+import { SectionInput } from '../forms/SectionInput'
+import { SectionItem, sectionStyles } from '../forms/SectionItem'
+import { RECIPE_NAME_MAX_LENGTH } from '../shared/entryChecks'
+import { STUDIO_DEVICE } from '../shared/useAiState'
+import { deviceOf } from './deviceChoice'
+import { nameFault } from './nameFault'
+
+function chooseStudioDevice(combinations: DeviceCombination[] | null) {
+  const studio = combinations?.find(({ optional }) => optional?.[0]?.optionalNo === STUDIO_DEVICE)
+  dispatch({ type: 'recipe/updateDevice', payload: studio ? deviceOf(studio) : {} })
+  dispatch({ type: 'recipe/updateSpecValueScope', payload: studio?.optional?.[0]?.specValueScope })
+}
+
+/** Asks what a new recipe needs at least, and gives way to the screen on which it is written. */
+export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
+  const { treeHandler, createType, cType } = route.params
+  const { deviceProduct: device, supportMultiSpecSum } = useStore(({ recipe }) => recipe.recipeData)
+  const [recipeName, setRecipeName] = useState('')
+
+  const isInWords = createType === 'NaturalEditor' || createType === 'AIPrompt'
+  useLoad(getDeviceListFilter, undefined, { ready: isInWords, tell: 'toast', onData: chooseStudioDevice })
+
+  const { isIsolated } = useIsolationMode()
+  const firstOrgId = useStore(({ user }) => user.菜谱修改权orgIds[0])
+  const [chosenOrg, setChosenOrg] = useState<{ key: string; label: string }>()
+  const org = chosenOrg ?? { key: firstOrgId, label: treeHandler?.关系数据map[firstOrgId ?? '']?.label }
+  const orgId = isIsolated ? org.key : ''
+
+  const { run, running } = useAction({ cover: 'toast', title: translate('正在保存') })
+  const create = () =>
+    run(async (wait) => {
+      const deviceProduct = { combinationCode: device?.combinationCode, productNames: device?.productNameList }
+      const { recipeId } = await wait(createRecipe({ recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' }))
+      void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
+      if (createType === 'NaturalEditor') replace('NaturalEditor', { recipeId, ...(cType && { cType }) })
+      else if (createType === 'AIPrompt') replace('AIPrompt', { deviceType: device?.combinationCode ?? '', action: 'create', recipeId })
+      else replace('RecipeEdit', { recipeId })
+    })
+  const next = () => {
+    const fault = nameFault(recipeName) ?? (device?.combinationName ? undefined : translate('请选择设备类型'))
+    if (fault) return tipTop(fault)
+    keyboard.dismiss()
+    if (createType === 'SelectRecipeSpec') return replace('SelectRecipeSpec', { recipeName, orgId, maxNum: supportMultiSpecSum || 1 })
+    return create()
+  }
+  useHeaderAction(translate('下一步'), next, !recipeName || !device?.combinationName || running)
+
+  return (
+    <Page scrolls background="#fff" contentStyle={sectionStyles.form}>
+      <SectionInput
+        isRequired
+        noIcon
+        autoFocus
+        title={translate('菜谱名称')}
+        placeholder={translate('请填写')}
+        maxLength={RECIPE_NAME_MAX_LENGTH}
+        textValue={recipeName}
+        onChangeTextValue={setRecipeName}
+      />
+      <SectionItem
+        isRequired
+        title={translate('适用设备')}
+        subtitle={device?.combinationName}
+        placeholder={isInWords ? '' : translate('请选择')}
+        disabled={isInWords}
+        noIcon={isInWords}
+        onPress={() => navigate('RecipeDevices', { type: 'create' })}
+      />
+      {isIsolated && (
+        <SectionItem
+          isRequired
+          title={translate('菜谱修改权')}
+          subtitle={org.label}
+          placeholder={translate('请选择')}
+          onPress={() => navigate('SelectRecipeAuth', { popN: 1, key: org.key, onChange: setChosenOrg })}
+        />
+      )}
+    </Page>
+  )
+}

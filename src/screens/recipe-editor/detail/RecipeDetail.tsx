@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { StatusBar, StyleSheet } from 'react-native'
+
+import { HEIGHT } from '@/components/basics/theme'
+import { useLoad } from '@/components/hooks/useLoad'
+import { useRight } from '@/components/hooks/useRight'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { Auth } from '@/core/auth'
+import { Failure } from '@/core/Failure'
+import type { ParamsOf, ScreenProps } from '@/core/navigation'
+import { tip } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { dataOf } from '@/services/http/dataOf'
+import type { ServerId } from '@/services/recipes/calls'
+import { getStoreRecipeDetail } from '@/services/recipes/mall'
+import { getRecipeDetail, type RecipeData } from '@/services/recipes/recipe'
+import type { RecipeSpec } from '@/services/recipes/specs'
+import { useStore } from '@/store/useStore'
+
+import { useUnitSystem } from '../shared/useUnitSystem'
+import { CookSection } from './CookSection'
+import { IngredientSection } from './IngredientSection'
+import { PrepareSection } from './PrepareSection'
+import { PurchaseBar } from './PurchaseBar'
+import { RecipeSummary } from './RecipeSummary'
+import { type Section, SectionScroll } from './SectionScroll'
+import { useOwnActions } from './useOwnActions'
+
+async function getDetail({ isOfMall, ...asked }: { recipeId: ServerId; storeId?: string; isOfMall: boolean }): Promise<RecipeData> {
+  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : getRecipeDetail(asked)))
+  if (!recipe) throw new Failure()
+  return recipe
+}
+
+const isOnSale = ({ upShelf, isDelete }: RecipeData) => Boolean(upShelf) && isDelete !== 1
+
+/** One recipe to read: the merchant's own, or one of the mall. */
+export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>) {
+  const { recipeId, from } = params
+  const isOfMall = from === 'Store'
+  const storeId = useStore(({ user }) => user.storeInfo.store_id) ?? undefined
+  const { isIsolated } = useIsolationMode()
+
+  const onData = (loaded: RecipeData) => void (isOfMall && !isOnSale(loaded) && tip(translate('菜谱已下架')))
+  const page = useLoad(getDetail, { recipeId, storeId, isOfMall }, { onReturn: true, onData, fallback: translate('获取菜谱详情失败') })
+  // For the lanes that are opened from here.
+  const model = useLoad((payload) => dispatch({ type: 'recipe/getDetail', payload }), { recipeId, from }, { onReturn: true, tell: 'quiet' })
+  const reload = () => void Promise.all([page.reload(), model.reload()])
+
+  if (page.data) return <Recipe recipe={page.data} params={params} isIsolated={isIsolated} isSettled={!page.loading} onChanged={reload} />
+  return (
+    <Page background="#fff" header={<CustomHeader />}>
+      <EmptyView type={page.emptyType} onReloadPress={reload} style={styles.empty} />
+    </Page>
+  )
+}
+
+type Props = { recipe: RecipeData; params: ParamsOf<'RecipeDetail'>; isIsolated: boolean; isSettled: boolean; onChanged: () => void }
+
+function Recipe({ recipe, params, isIsolated, isSettled, onChanged }: Props) {
+  const isOfMall = params.from === 'Store'
+  const 制度 = useUnitSystem()
+  // Each load brings new specs, and so shows the first again.
+  const [chosen, setChosen] = useState<RecipeSpec>()
+  const spec = recipe.recipeSpecs?.find((one) => one === chosen) ?? recipe.recipeSpecs?.[0]
+
+  const mayRead = {
+    recipe: true,
+    ingredient: useRight(Auth.食材清单),
+    prepare: useRight(Auth.备菜信息),
+    steps: useRight(Auth.自动烹饪步骤),
+  }
+  const sections: Section[] = [
+    {
+      key: 'recipe',
+      title: translate('菜谱'),
+      content: <RecipeSummary recipe={recipe} spec={spec} 制度={制度} onChangeSpec={setChosen} />,
+    },
+    { key: 'ingredient', title: translate('用料'), content: <IngredientSection spec={spec} 制度={制度} /> },
+    { key: 'prepare', title: translate('备菜'), content: <PrepareSection recipePreparations={spec?.recipePreparations} /> },
+    { key: 'steps', title: translate('烹饪'), content: <CookSection recipe={recipe} spec={spec} from={params.from} /> },
+  ]
+
+  const { onMorePress, bar } = useOwnActions(recipe, { isReadOnly: params.from === 'OrgManager', isIsolated, onChanged })
+  const mayBuy = useRight(Auth.购买菜谱) && isOnSale(recipe)
+  const footer = isOfMall ? mayBuy && <PurchaseBar recipe={recipe} selection={params} isIsolated={isIsolated} /> : bar
+
+  return (
+    <Page background="#fff" footer={footer}>
+      <StatusBar barStyle="dark-content" />
+      <SectionScroll
+        sections={sections.filter(({ key }) => isOfMall || mayRead[key])}
+        isSettled={isSettled}
+        onMore={isOfMall ? undefined : onMorePress}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ empty: { paddingBottom: HEIGHT / 8 } })

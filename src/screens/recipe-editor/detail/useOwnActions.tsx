@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native'
+
+import { HINT_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
+import { useAction, type Wait } from '@/components/hooks/useAction'
+import { useRight } from '@/components/hooks/useRight'
+import { Auth } from '@/core/auth'
+import { goBack, navigate } from '@/core/navigation'
+import { actionSheet, confirm, tip } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
+import type { RecipeData } from '@/services/recipes/recipe'
+
+type Options = { isReadOnly: boolean; isIsolated: boolean; onChanged: () => void }
+
+/** What the user may do to one of the merchant's recipes: the menu behind "更多", and the bar of buttons. Either may be absent. */
+export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onChanged }: Options) {
+  const { recipeId, recipeStatus, enabled } = recipe
+  const row = { recipeId, merchantRecipeId: recipe.merchantRecipeId ?? '', recipeStatus, enabled }
+  const maySwitch = useRight(Auth.停用启用菜谱)
+  const mayDelete = useRight(Auth.删除菜谱)
+  const mayCopy = useRight(Auth.复制菜谱)
+  const mayEdit = useRight(Auth.编辑菜谱) && Boolean(recipe.editable)
+  const { run } = useAction()
+
+  /** The question stays until its action has ended. */
+  const ask = (title: string, message: string, action: (wait: Wait) => unknown) =>
+    void confirm({
+      title,
+      message,
+      buttons: [
+        { title: translate('取消'), color: HINT_COLOR },
+        { title: translate('确认'), onPress: () => run(action) },
+      ],
+    })
+
+  const onDelete = () =>
+    ask(translate('删除确认'), translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？'), async (wait) => {
+      await wait(dispatch({ type: 'home/deleteRecipe', payload: { recipeId: row.merchantRecipeId } }))
+      goBack()
+    })
+  const onEdit = () => {
+    if (recipeStatus === -1) return navigate('RecipeEdit', { recipeId })
+    ask(translate('编辑提示'), translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'), async (wait) => {
+      if (await wait(makeDraft(row))) navigate('RecipeEdit', { recipeId })
+    })
+  }
+  const onMorePress = () => {
+    if (isReadOnly) return void tip(translate('无可用功能'))
+    actionSheet({
+      title: translate('选择操作'),
+      buttons: [
+        ...(maySwitch
+          ? [{ title: translate(enabled ? '停用' : '启用'), onPress: () => void run(() => enableOrDisable(row, onChanged)) }]
+          : []),
+        ...(mayDelete ? [{ title: translate('删除'), destructive: true, onPress: onDelete }] : []),
+        { title: translate('取消') },
+      ],
+    })
+  }
+
+  const bar = !isReadOnly && (mayCopy || mayEdit) && (
+    <View style={styles.bar}>
+      {mayCopy && (
+        <Button
+          type="ghost"
+          title={translate('创建副本')}
+          debounceDelay={0}
+          onPress={() => createCopy(row, isIsolated)}
+          wrapperStyle={styles.button}
+        />
+      )}
+      {mayEdit && (
+        <Button type="linearGradient" title={translate('编辑菜谱')} debounceDelay={0} onPress={onEdit} wrapperStyle={styles.button} />
+      )}
+    </View>
+  )
+  return { onMorePress: maySwitch || mayDelete ? onMorePress : undefined, bar }
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1, borderRadius: 24 },
+})

@@ -1,0 +1,66 @@
+import { type ReactNode, useState } from 'react'
+
+import { Button } from '@/components/buttons/Button'
+import { useAction } from '@/components/hooks/useAction'
+import { Page } from '@/components/page/Page'
+import { goBack } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import type { NewSpec } from '@/services/recipes/specs'
+import { useStore } from '@/store/useStore'
+
+import { reloadSpecs, saving } from '../forms/saving'
+import { sectionStyles } from '../forms/SectionItem'
+import { checkSpecCopy, checkSpecValue, transValue, weightPlaceholder } from '../forms/specChecks'
+import { SpecValueAndUnit } from '../forms/SpecValueAndUnit'
+import { weightUnit } from '../shared/units'
+import { useUnitSystem } from '../shared/useUnitSystem'
+
+type Props = {
+  notice?: ReactNode
+  /** Without it nothing can be saved. */
+  send?: (spec: NewSpec) => Promise<ApiEnvelope<unknown>>
+  /** Runs before the form's own checks, and tells what it finds. */
+  check?: () => boolean
+  /** Whether leaving the weight empty is told at once. */
+  warnsOfNoWeight?: boolean
+  /** Above the servings and the weight. */
+  children?: ReactNode
+}
+
+/** Asks how much a new spec is to make. The server names it. */
+export function NewSpecForm({ notice, send, check, warnsOfNoWeight = true, children }: Props) {
+  const { recipeId = '', specValueScope } = useStore(({ recipe }) => recipe.recipeData)
+  const unitSystem = useUnitSystem()
+  const [servings, setServings] = useState(1)
+  const [weight, setWeight] = useState('')
+  const checkWeight = (isRequired: boolean) => checkSpecValue(weight, unitSystem, isRequired, undefined, specValueScope)
+
+  const { run } = useAction(saving())
+  const save = async () => {
+    if (!send || check?.() === false || !checkWeight(true)) return
+    await run(async (wait) => {
+      await wait(send({ recipeId, specValue: transValue(weight, unitSystem), specCopies: servings, copiesUnitCode: '1' }))
+      void reloadSpecs()
+      goBack()
+    })
+  }
+
+  const footer = send && <Button type="linearGradient" title={translate('保存')} disabled={!weight} onPress={save} />
+  return (
+    <Page scrolls background="#fff" header={notice} footer={footer} contentStyle={sectionStyles.form}>
+      {children}
+      <SpecValueAndUnit
+        isServingsRequired
+        isWeightRequired
+        servings={servings}
+        onServingsChange={(picked) => checkSpecCopy(picked, true) && setServings(picked)}
+        weight={weight}
+        weightUnit={weightUnit(unitSystem)}
+        weightPlaceholder={weightPlaceholder(specValueScope, unitSystem)}
+        onWeightChange={setWeight}
+        onWeightConfirm={() => checkWeight(warnsOfNoWeight)}
+      />
+    </Page>
+  )
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+
+import { toastGhost } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
+import type { RecipeSpec } from '@/services/recipes/specs'
+
+import { Chevron, SectionItem } from '../forms/SectionItem'
+import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
+
+type Props = { title: string; placeholder: string; specs: RecipeSpec[]; chosen?: RecipeSpec; onChoose: (spec: RecipeSpec) => void }
+
+/** The spec from which a new one is made. */
+export function SourceSpecRow({ title, placeholder, specs, chosen, onChoose }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const open = () => {
+    keyboard.dismiss()
+    setOpen(true)
+  }
+  const choose = (spec: RecipeSpec) => {
+    onChoose(spec)
+    setOpen(false)
+  }
+  return (
+    <>
+      <SectionItem
+        isRequired
+        noIcon
+        {...{ title, placeholder }}
+        subtitle={chosen?.specName}
+        customIcon={<Chevron to="down" />}
+        onPress={open}
+      />
+      <SpecChoiceSheet show={isOpen} specs={specs} chosen={chosen} onChoose={choose} onCancel={() => setOpen(false)} />
+    </>
+  )
+}
+
+/** Tells the user when none is chosen. */
+export function checkSource(chosen?: RecipeSpec): chosen is RecipeSpec {
+  if (!chosen) toastGhost({ title: translate('请选择菜谱规格'), duration: 2 })
+  return Boolean(chosen)
+}

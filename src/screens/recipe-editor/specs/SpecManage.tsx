@@ -1,0 +1,115 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { LINK_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useAction } from '@/components/hooks/useAction'
+import { SortableList } from '@/components/lists/SortableList'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { isEqual } from '@/core/isEqual'
+import { confirm, tipTop } from '@/core/popup'
+import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { adjustSpecs, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
+import { useStore } from '@/store/useStore'
+
+import { AdjustButton } from '../forms/AdjustButton'
+import { saving } from '../forms/saving'
+import { Chevron, sectionStyles } from '../forms/SectionItem'
+import { askSpecName } from './askSpecName'
+
+const idsOf = (specs: RecipeSpec[]) => specs.map(({ specId }) => specId)
+
+function ownFields({ specId, specName, specValue, specCopies, copiesUnitCode, copiesUnitName, specNameSource }: RecipeSpec): RecipeSpec {
+  return { specId, specName, specValue, specCopies, copiesUnitCode, copiesUnitName, specNameSource }
+}
+
+/** The model tells when this fails. */
+const openSpec = (specId: ServerId) => dispatch({ type: 'recipe/initSpecDetail', payload: specId }).catch(() => {})
+
+/** Renames, moves and deletes the specs of a recipe. */
+export function SpecManage() {
+  const { recipeId = '', recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
+  const currentId = useStore(({ recipe }) => recipe.currentSpec.specId)
+  const saved = recipeSpecs ?? []
+  /** While adjusting: the specs that are to stay, in their new order. */
+  const [order, setOrder] = useState<ServerId[]>()
+  const specs = order?.flatMap((id) => saved.filter(({ specId }) => specId === id)) ?? saved
+  const { run } = useAction(saving())
+
+  const rename = (spec: RecipeSpec, specName: string) =>
+    run(async (wait) => {
+      const name = { specId: spec.specId, specName, specNameSource: 2 }
+      await wait(updateSpec({ ...ownFields(spec), ...name }))
+      dispatch({ type: 'recipe/updateSpecFields', payload: name })
+      if (isSameId(spec.specId, currentId)) void openSpec(spec.specId)
+    })
+
+  /** A row that fades away is still in the list. */
+  const deleted = useRef(new Set<ServerId>())
+  const mayDelete = ({ specId }: RecipeSpec) => {
+    const isLast = specs.every((other) => other.specId === specId || deleted.current.has(other.specId))
+    if (isLast) tipTop(translate('至少保留一个菜谱规格'))
+    else deleted.current.add(specId)
+    return !isLast
+  }
+
+  const save = () =>
+    run(async (wait) => {
+      await wait(adjustSpecs({ recipeId, specs: specs.map(ownFields) }))
+      dispatch({ type: 'recipe/updateSpecs', payload: specs })
+      setOrder(undefined)
+      if (specs[0] && !specs.some(({ specId }) => isSameId(specId, currentId))) await openSpec(specs[0].specId)
+    })
+  const toggleAdjusting = () => {
+    if (!order) deleted.current.clear()
+    if (!order || isEqual(order, idsOf(saved))) return setOrder(order ? undefined : idsOf(saved))
+    confirm({
+      title: translate('保存规格'),
+      message: translate('是否保存修改的数据'),
+      buttons: [
+        { title: translate('取消'), color: SECONDARY_COLOR, onPress: () => setOrder(undefined) },
+        { title: translate('确认'), color: LINK_COLOR, onPress: () => void save() },
+      ],
+    })
+  }
+
+  return (
+    <Page scrolls background="#fff" contentStyle={sectionStyles.form}>
+      <SortableList
+        id="SpecManage"
+        data={specs}
+        editable={Boolean(order)}
+        scrollEnabled={false}
+        separatorHeight={10}
+        shouldDeleteByItem={mayDelete}
+        onSort={(sorted) => setOrder(idsOf(sorted))}
+        renderEmpty={() => !order && <EmptyView emptyText={translate('没有更多规格，你可先增规格')} />}
+        renderItem={(spec) => (
+          <TrackedTouchable
+            onPress={() => askSpecName(spec, saved, (name) => rename(spec, name))}
+            style={[sectionStyles.box, sectionStyles.row]}
+          >
+            <Text numberOfLines={1} style={styles.name}>
+              {spec.specName}
+            </Text>
+            <Chevron />
+          </TrackedTouchable>
+        )}
+        style={styles.list}
+      />
+      <View style={styles.adjust}>
+        <AdjustButton title="调整规格" isAdjusting={Boolean(order)} onPress={toggleAdjusting} />
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0 },
+  name: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
+  adjust: { alignItems: 'flex-end' },
+})

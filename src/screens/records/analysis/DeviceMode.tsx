@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { useLoad } from '@/components/hooks/useLoad'
+import { translate } from '@/i18n/translate'
+import { type DeviceAnalysisRow, getDeviceStatisticData, type StatisticRangeQuery } from '@/services/statistics'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+
+import { FactLine } from '../FactLine'
+import { figureOf } from '../shared/figures'
+import { ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { FigureList } from './FigureList'
+
+const figures = [
+  { field: 'cookTimes', label: '烹饪次数' },
+  { field: 'cookTimesPerDay', label: '日均烹饪次数' },
+  { field: 'cookRecipeNum', label: '烹饪菜谱' },
+  { field: 'cookDays', label: '烹饪天数' },
+] as const
+
+/** A card for each machine. */
+export function DeviceMode({ query, ready, onPull }: { query: StatisticRangeQuery; ready: boolean; onPull: () => void }) {
+  const isPersonal = useIsPersonalSpace()
+  const devices = useLoad(getDeviceStatisticData, query, { ready })
+  const refresh = () => {
+    onPull()
+    void devices.reload()
+  }
+  return (
+    <FigureList
+      load={devices}
+      onRefresh={ready ? refresh : undefined}
+      // A machine that has moved is listed once for each of its stores.
+      keyExtractor={({ deviceCgid }, index) => `${deviceCgid}-${index}`}
+      renderItem={({ item }) => <DeviceFigures device={item} showsStore={!isPersonal} />}
+    />
+  )
+}
+
+const DeviceFigures = ({ device, showsStore }: { device: DeviceAnalysisRow; showsStore: boolean }) => (
+  <ModuleExternalBox title={device.deviceAlias}>
+    <FactLine label="设备CGID" value={device.deviceCgid} />
+    <FactLine label="产品类型" value={device.productName} />
+    <FactLine label="产品名称" value={device.productNameDesc} />
+    {showsStore && <FactLine label="所属门店" value={device.storeName} />}
+    <View style={styles.panel}>
+      {figures.map(({ field, label }) => (
+        <Text key={field} style={styles.figure}>
+          {translate(label)}：<Text style={styles.value}>{figureOf(device[field])}</Text>
+        </Text>
+      ))}
+    </View>
+  </ModuleExternalBox>
+)
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 8, padding: 6, borderRadius: 6, backgroundColor: PAGE_COLOR },
+  figure: { width: '50%', padding: 5, color: SECONDARY_COLOR, fontSize: 12 },
+  value: { color: TEXT_COLOR, fontSize: 14, fontWeight: '500' },
+})

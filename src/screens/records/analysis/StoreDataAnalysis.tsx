@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { Calendar } from '@/components/calendar/Calendar'
+import { useLoad } from '@/components/hooks/useLoad'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { Page } from '@/components/page/Page'
+import { dayjs } from '@/core/dates'
+import type { ScreenProps } from '@/core/navigation'
+import { dataOf } from '@/services/http/dataOf'
+import { getDeviceStatisticData, getStaticData, getStaticGraphData, type StatisticRangeQuery } from '@/services/statistics'
+
+import { CountRow, RowDivider } from '../CountRow'
+import { figureOf } from '../shared/figures'
+import { ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { StatisticGrid } from '../shared/StatisticGrid'
+import { hasStores, rangeQuery, useStatisticScope } from '../shared/statisticScope'
+import { FolderTabs } from '../shared/TabRows'
+import { FigureList } from './FigureList'
+import { RecipeCookRankList } from './RecipeCookRankList'
+import { cookingCards, filledCards, type SummaryCard } from './summaryCards'
+
+const tabs = [
+  { key: 'days', label: '按日' },
+  { key: 'recipes', label: '按菜谱' },
+  { key: 'devices', label: '按设备' },
+] as const
+type Tab = (typeof tabs)[number]['key']
+
+const cards: SummaryCard[] = [
+  { field: 'cookDeviceNum', label: '烹饪设备', tip: '统计起止日期内至少有一次烹饪的设备数' },
+  ...cookingCards,
+  { field: 'cookTimesPerDay', label: '日均烹饪数', tip: '日均烹饪次数=烹饪次数÷起止日期天数' },
+]
+
+/** The cooking of one store by day, by recipe and by device. */
+export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
+  const { storeId, storeName, startTime, endTime } = route.params
+  const [range, setRange] = useState({ startDate: startTime, endDate: endTime })
+  const [tab, setTab] = useState<Tab>('days')
+  const scope = useStatisticScope(range, storeId ? [storeId] : [])
+  const [query, ready] = [rangeQuery(scope), hasStores(scope)]
+  const summary = useLoad(getStaticData, query, { ready })
+
+  const header = (
+    <>
+      <CustomHeader title={storeName} />
+      <Calendar start={range.startDate} end={range.endDate} onChange={setRange} contentStyle={styles.dates} />
+    </>
+  )
+  return (
+    <Page header={header} contentStyle={styles.content}>
+      <ModuleExternalBox>
+        <StatisticGrid cookData={filledCards(cards, summary.data, figureOf)} />
+      </ModuleExternalBox>
+      <ModuleExternalBox top={<FolderTabs tabs={tabs} value={tab} onChange={setTab} />} style={styles.fill} contentStyle={styles.lists}>
+        {tab === 'recipes' ? (
+          <RecipeCookRankList scope={scope} ready={ready} />
+        ) : (
+          <DayAndDeviceModeRender tab={tab} query={query} ready={ready} onPull={summary.reload} />
+        )}
+      </ModuleExternalBox>
+    </Page>
+  )
+}
+
+async function loadDays(query: StatisticRangeQuery) {
+  const days = dataOf(await getStaticGraphData(query)) ?? []
+  return days.map(({ eventDateStart, cookTimes }) => ({ name: dayjs(eventDateStart).format('YYYY-MM-DD'), cookTimes }))
+}
+
+async function loadDevices(query: StatisticRangeQuery) {
+  const devices = dataOf(await getDeviceStatisticData(query)) ?? []
+  return devices.map(({ deviceAlias, cookTimes }) => ({ name: deviceAlias ?? '', cookTimes }))
+}
+
+type ListsProps = { tab: Exclude<Tab, 'recipes'>; query: StatisticRangeQuery; ready: boolean; onPull: () => void }
+
+/** Both lists are loaded together, so that a change between them asks nothing. */
+function DayAndDeviceModeRender({ tab, query, ready, onPull }: ListsProps) {
+  const devices = useLoad(loadDevices, query, { ready })
+  const days = useLoad(loadDays, query, { ready })
+  const refresh = () => {
+    void devices.reload()
+    void days.reload()
+    onPull()
+  }
+  return (
+    <FigureList
+      key={tab}
+      load={tab === 'days' ? days : devices}
+      onRefresh={ready ? refresh : undefined}
+      keyExtractor={(_, index) => String(index)}
+      renderItem={({ item }) => <CountRow name={item.name} count={item.cookTimes} />}
+      ItemSeparatorComponent={RowDivider}
+      contentContainerStyle={styles.rows}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  dates: { marginHorizontal: 16 },
+  content: { paddingTop: 12 },
+  lists: { padding: 0 },
+  rows: { paddingHorizontal: 15 },
+})

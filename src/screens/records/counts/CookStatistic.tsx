@@ -1,0 +1,135 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { CHEVRON_COLOR, SECONDARY_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
+import { List } from '@/components/lists/List'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { dayjs } from '@/core/dates'
+import { navigate } from '@/core/navigation'
+import { dateRangePicker } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
+import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
+import { useTreeHandler } from '@/screens/org/shared/useTreeHandler'
+import { FilterButton } from '@/screens/recipes/shared/FilterButton'
+import { getLimitedStoreNoAddress, type StoreRow, 获取门店组织树 } from '@/services/authorisation'
+import { getMerchantCookList, getMerchantCookStatistic, type StoreCookCount } from '@/services/cookRecords'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { Count, CountRow, RowDivider } from '../CountRow'
+import { loadWindowCounts, RecentCounts, SectionTitle, type WindowCounts } from './RecentCounts'
+import { spanText } from './spanText'
+import { StoreDrawer } from './StoreDrawer'
+
+const loadCounts = (scope: { merchantId: string; storeIds: string[] }) =>
+  loadWindowCounts((timeList) => getMerchantCookStatistic({ ...scope, timeList }))
+
+/** How many runs there were lately, and in a range at each store. */
+export function CookStatistic() {
+  const merchantId = useMerchantId()
+  const isPersonal = useIsPersonalSpace()
+  const ownStoreId = useOwnStoreId()
+  const tree = useTreeHandler({ ready: !isPersonal && Boolean(merchantId), getDataService: () => 获取门店组织树(merchantId) })
+  const [span, setSpan] = useState(() => ({ from: dayjs().startOf('month').valueOf(), to: Date.now() }))
+  const [orgKey, setOrgKey] = useState('')
+  const [storeId, setStoreId] = useState('')
+  const [counted, setCounted] = useState<{ orgKey: string; windows: WindowCounts }>()
+
+  const { treeHandler } = tree
+  const orgStores = treeHandler?.查找所有叶子节点(orgKey || treeHandler.rootKey || '') ?? []
+  const storeIds = isPersonal ? [] : ownStoreId ? [ownStoreId] : orgStores
+  // The store of the drawer narrows the rows only.
+  const listedIds = storeId && !ownStoreId ? storeIds.filter((id) => id === storeId) : storeIds
+  const ready = Boolean(merchantId) && (isPersonal || Boolean(treeHandler))
+  // An answer without windows leaves the counts of the same organisation as they are.
+  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ready, onData: (windows) => windows && setCounted({ orgKey, windows }) })
+  const stores = useLoad(getMerchantCookList, { merchantId, storeIds: listedIds, ...span }, { ready })
+
+  const chooseSpan = () => dateRangePicker({ onConfirm: (begin, end) => setSpan({ from: begin.valueOf(), to: end.valueOf() }) })
+  const applyStore = (chosen: string) => {
+    setStoreId(chosen)
+    if (ready) void counts.reload()
+  }
+  const openStore = (store: StoreCookCount) =>
+    navigate('StoreStatistic', { storeId: store.storeId, storeName: store.storeName ?? '', dateFrom: span.from, dateTo: span.to })
+  const reload = ready ? stores.reload : tree.getData
+
+  return (
+    <Page>
+      <RecentCounts title={translate('统计概况')} counts={counted?.orgKey === orgKey ? counted.windows : undefined} />
+      <View style={styles.stores}>
+        <SectionTitle icon="clock" title={translate('日统计')} />
+        <View style={styles.filters}>
+          <TrackedTouchable onPress={chooseSpan} style={styles.span}>
+            <Text style={styles.spanText}>{spanText(span, ' ')}</Text>
+            <Icon name="caret-down" size={12} color={SLATE_COLOR} />
+          </TrackedTouchable>
+          {!isPersonal && <StoreFilter isActive={Boolean(storeId)} onApply={applyStore} />}
+        </View>
+        {!isPersonal && (
+          <OrgSelectorBar treeHandler={treeHandler} loading={tree.loading} value={orgKey} onChange={setOrgKey} hideLeaf canSelectDisabled />
+        )}
+        <List
+          data={stores.data?.storeStatistic ?? []}
+          keyExtractor={(store) => store.storeId}
+          renderItem={({ item }) => (
+            <TrackedTouchable onPress={() => openStore(item)}>
+              <CountRow name={item.storeName} count={item.cookTimes ?? 0}>
+                <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />
+              </CountRow>
+            </TrackedTouchable>
+          )}
+          ListHeaderComponent={
+            <Text style={styles.total}>
+              {translate('烹饪次数: ')}
+              <Count count={stores.data?.totalCookTimes ?? 0} />
+            </Text>
+          }
+          ListEmptyComponent={
+            <EmptyView type={tree.loading ? 'loading' : !ready && tree.failed ? 'reload' : stores.emptyType} onReloadPress={reload} />
+          }
+          ItemSeparatorComponent={RowDivider}
+          refreshing={stores.loading && Boolean(stores.data)}
+          onRefresh={reload}
+          contentContainerStyle={styles.rows}
+        />
+      </View>
+    </Page>
+  )
+}
+
+/** The stores are asked for when the drawer is first wanted. */
+function StoreFilter({ isActive, onApply }: { isActive: boolean; onApply: (storeId: string) => void }) {
+  const [stores, setStores] = useState<StoreRow[]>()
+  const [isOpen, setOpen] = useState(false)
+  const { run } = useAction({ cover: 'page' })
+  const open = async () => {
+    if (stores || (await run(async (wait) => setStores((await wait(getLimitedStoreNoAddress())) ?? [])))) setOpen(true)
+  }
+  const apply = (storeId: string) => {
+    setOpen(false)
+    onApply(storeId)
+  }
+  return (
+    <>
+      <FilterButton isActive={isActive} onPress={open} />
+      <StoreDrawer show={isOpen} stores={stores ?? []} onOk={apply} onCancel={() => setOpen(false)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  stores: { flex: 1, marginTop: 10, backgroundColor: '#fff' },
+  filters: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 16, paddingRight: 4 },
+  span: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 6 },
+  spanText: { color: TEXT_COLOR, fontSize: 14, fontWeight: '500' },
+  rows: { paddingHorizontal: 16 },
+  total: { paddingVertical: 8, color: SECONDARY_COLOR, fontSize: 13, textAlign: 'right' },
+})

@@ -1,0 +1,7 @@
+import { dayjs } from '@/core/dates'
+import { translate } from '@/i18n/translate'
+import type { TimeSpan } from '@/services/cookRecords'
+
+export const dayText = (time: number) => dayjs(time).format('YYYY-MM-DD')
+
+export const spanText = ({ from, to }: TimeSpan, gap = '') => [dayText(from), translate('至'), dayText(to)].join(gap).replace(/ +/g, ' ')

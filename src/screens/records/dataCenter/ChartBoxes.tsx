@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { HINT_COLOR } from '@/components/basics/theme'
+import { type ChartOption, ChartView } from '@/components/charts/ChartView'
+import { EmptyView } from '@/components/page/EmptyView'
+import { isChinese, translate } from '@/i18n/translate'
+
+import { BOX_CONTENT_WIDTH, BoxHeading, ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { type StatisticScope, useStatistic } from '../shared/statisticScope'
+import { FolderTabs } from '../shared/TabRows'
+import { loadCookTrend, loadEnergyTrend, loadSeasoningChecks, loadWokSeasonings, loadWokWashes } from './loadCharts'
+
+type Props = { scope: StatisticScope; refreshTrigger: number }
+
+const CHART_HEIGHT = 200
+/** The charts keep a margin of their own at the right, which takes the place of the box's. */
+const CHART_WIDTH = BOX_CONTENT_WIDTH + 15
+
+const trends = [
+  { key: 'cookTimesTrend', label: '烹饪次数趋势' },
+  { key: 'energyCostTrend', label: '能耗消耗趋势' },
+] as const
+
+export function CookingFrequencyTrend({ scope, refreshTrigger }: Props) {
+  const [trend, setTrend] = useState<(typeof trends)[number]['key']>('cookTimesTrend')
+  const runs = useStatistic(loadCookTrend, scope, refreshTrigger)
+  const energy = useStatistic(loadEnergyTrend, scope, refreshTrigger)
+  return (
+    <ModuleExternalBox top={<FolderTabs tabs={trends} value={trend} onChange={setTrend} />}>
+      <LoadedChart load={trend === 'cookTimesTrend' ? runs : energy} />
+    </ModuleExternalBox>
+  )
+}
+
+export function UpkeepCharts({ scope, refreshTrigger }: Props) {
+  const washes = useStatistic(loadWokWashes, scope, refreshTrigger)
+  const seasonings = useStatistic(loadWokSeasonings, scope, refreshTrigger)
+  const checks = useStatistic(loadSeasoningChecks, scope, refreshTrigger)
+  const checksTitle = (
+    <View style={isChinese() && styles.inOneLine}>
+      <BoxHeading text={translate('校准与测试分析')} />
+      <Text style={styles.note}>{translate('(只统计完成调料次数)')}</Text>
+    </View>
+  )
+  return (
+    <>
+      <ModuleExternalBox title={translate('洗锅次数分析')}>
+        <LoadedChart load={washes} />
+      </ModuleExternalBox>
+      <ModuleExternalBox title={translate('养锅次数分析')}>
+        <LoadedChart load={seasonings} />
+      </ModuleExternalBox>
+      <ModuleExternalBox title={checksTitle}>
+        <LoadedChart load={checks} />
+      </ModuleExternalBox>
+    </>
+  )
+}
+
+const LoadedChart = ({ load: { data, loading } }: { load: { data?: ChartOption; loading: boolean } }) => (
+  <View style={styles.chart}>
+    {loading && !data ? <EmptyView type="loading" /> : <ChartView chartOption={data} width={CHART_WIDTH} height={CHART_HEIGHT} />}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  inOneLine: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  note: { color: HINT_COLOR, fontSize: 11 },
+  chart: { width: CHART_WIDTH, height: CHART_HEIGHT },
+})

@@ -1,0 +1,70 @@
+import { dayjs } from '@/core/dates'
+import { dataOf } from '@/services/http/dataOf'
+import {
+  getCountByTimePeriodData,
+  getEnergyCostData,
+  getStaticGraphData,
+  queryWokMainTimesAnalysisData,
+  queryWorkWashAnalysisData,
+} from '@/services/statistics'
+
+import { rangeQuery, type StatisticScope, upkeepQuery } from '../shared/statisticScope'
+import {
+  cookNumTrendOption,
+  energyUseTrendOption,
+  maintainPotNumAnalysisOption,
+  verifyAndTestAnalysisOption,
+  washPotNumAnalysisOption,
+} from './chartOptions'
+
+// Each answer is made into its option once, so that nothing but a new answer builds a chart anew.
+
+const dayLabel = (day?: number | string | null) => (day ? dayjs(day).format('MM-DD') : '')
+
+export async function loadCookTrend(scope: StatisticScope) {
+  const days = [...(dataOf(await getStaticGraphData(rangeQuery(scope))) ?? [])].reverse()
+  return cookNumTrendOption({
+    date: days.map((day) => dayLabel(day.eventDateStart)),
+    oneData: days.map((day) => day.successCookTimes ?? 0),
+    twoData: days.map((day) => day.failCookTimes ?? 0),
+  })
+}
+
+export async function loadEnergyTrend(scope: StatisticScope) {
+  const rows = dataOf(await getEnergyCostData(rangeQuery(scope))) ?? []
+  const oneDay = dayjs(scope.from).isSame(scope.to, 'day')
+  return energyUseTrendOption({
+    dateArr: rows.map(({ statTime }) => (oneDay ? String(statTime ?? '').replace('-', '-\n') : dayLabel(statTime))),
+    allEnergyCostArr: rows.map((row) => row.allEnergyCost ?? 0),
+    cookEnergyCostArr: rows.map((row) => row.cookEnergyCost ?? 0),
+    autoOperateArr: rows.map((row) => row.manualCookEnergyCost ?? 0),
+  })
+}
+
+export async function loadWokWashes(scope: StatisticScope) {
+  const days = dataOf(await queryWorkWashAnalysisData(upkeepQuery(scope))) ?? []
+  return washPotNumAnalysisOption({
+    date: days.map((day) => dayLabel(day.eventDate)),
+    oneData: days.map((day) => day.finishedCookTimes ?? 0),
+    twoData: days.map((day) => day.finishedWokWashTimes ?? 0),
+  })
+}
+
+export async function loadWokSeasonings(scope: StatisticScope) {
+  const days = dataOf(await queryWokMainTimesAnalysisData(upkeepQuery(scope))) ?? []
+  return maintainPotNumAnalysisOption({
+    date: days.map((day) => dayLabel(day.eventDate)),
+    oneData: days.map((day) => day.wokMaintainTimes),
+    twoData: days.map((day) => day.finishedWokMaintainTimes),
+  })
+}
+
+export async function loadSeasoningChecks(scope: StatisticScope) {
+  const days = dataOf(await getCountByTimePeriodData(upkeepQuery(scope))) ?? []
+  return verifyAndTestAnalysisOption({
+    date: days.map((day) => dayLabel(day.eventDate)),
+    oneData: days.map((day) => day.seasoningTestSuccessNum ?? 0),
+    twoData: days.map((day) => day.seasoningAdjustSuccessNum ?? 0),
+    threeData: days.map((day) => day.seasoningInspectSuccessNum ?? 0),
+  })
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { HINT_COLOR } from '@/components/basics/theme'
+import { Calendar } from '@/components/calendar/Calendar'
+import { rangeOrThisMonth } from '@/components/calendar/dateRange'
+import { PagedList } from '@/components/lists/PagedList'
+import { usePagedList } from '@/components/lists/usePagedList'
+import { Page } from '@/components/page/Page'
+import { navigate, type ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
+import { type CookTask, getCookTask } from '@/services/cookRecords'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { type OrgChoice, ScopeHeader, useStoresOf } from '../ScopeHeader'
+import { CookTaskRow } from './CookTaskRow'
+import { noRunFilter, RunFilterBar } from './RunFilterBar'
+
+const openDetail = (infoData: CookTask) => navigate('CookRecordDetail', { infoData })
+
+/** Every run of a recipe on the merchant's machines. */
+export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
+  const merchantId = useMerchantId()
+  const isPersonal = useIsPersonalSpace()
+  const ownStoreId = useOwnStoreId()
+  const [range, setRange] = useState(() => rangeOrThisMonth(params?.routeStartTime, params?.routeEndTime))
+  const [filter, setFilter] = useState(noRunFilter)
+  const [choice, setChoice] = useState<OrgChoice>({ keys: [], stores: [] })
+  const stores = useStoresOf(choice)
+
+  const storeIds = isPersonal ? undefined : ownStoreId ? [ownStoreId] : stores
+  const query = { merchantId, addStartTime: range.startDate.valueOf(), addEndTime: range.endDate.valueOf(), ...filter, storeIds }
+  // New runs push the older ones onto the next page.
+  const runs = usePagedList(getCookTask, { query, initPage: 0, uniqKey: 'id', readyToRequest: Boolean(merchantId) })
+
+  const header = (
+    <>
+      <ScopeHeader choice={choice} onChange={setChoice} />
+      <RunFilterBar filter={filter} onChange={setFilter} />
+      <View style={styles.dates}>
+        <Calendar start={range.startDate} end={range.endDate} onChange={setRange} />
+        <Text style={styles.total}>{translate('共{{slot0}}条记录', { slot0: runs.total })}</Text>
+      </View>
+    </>
+  )
+  return (
+    <Page header={header}>
+      <PagedList
+        // The runs of another question begin at the top.
+        key={JSON.stringify(runs.answered)}
+        rows={runs}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <CookTaskRow task={item} showsStore={!isPersonal} onPress={openDetail} />}
+        emptyText={translate('暂无烹饪记录')}
+        retryText={translate('数据加载失败,点击重新获取')}
+        endText={translate('我是有底线的')}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  dates: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  total: { flex: 1, color: HINT_COLOR, fontSize: 12, textAlign: 'right' },
+})

@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Picture } from '@/components/basics/Picture'
+import { Text } from '@/components/basics/Text'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import type { ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { cookRecordDetail } from '@/services/cookRecords'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+
+import { FactLine } from '../FactLine'
+import { ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { ProcessStep } from './ProcessStep'
+import { CancelNote, RunStatus } from './RunStatus'
+import { cookedAmountText, durationText, momentText } from './runTexts'
+
+/** One run: what its row in the list says of it, and what happened in it. */
+export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
+  const task = route.params.infoData
+  const { deviceCgid, merchantId, taskId } = task
+  const { data: detail, loading } = useLoad(cookRecordDetail, { deviceCgid, merchantId, taskId }, { tell: 'top' })
+  const isPersonal = useIsPersonalSpace()
+  const unitSystem = useUnitSystem()
+  const { specCopies, energyCost, cookProcess: steps } = detail ?? {}
+  const energy = typeof energyCost === 'number' ? energyCost + translate('度-能耗') : loading ? '--' : translate('未上传')
+
+  const head = (
+    <View style={styles.head}>
+      <Picture source={require('@/assets/pictures/entry_cook_record.png')} style={styles.icon} />
+      <Text accessibilityRole="header" style={styles.name}>
+        {task.recipeName}
+      </Text>
+      <View style={styles.status}>
+        <RunStatus task={task} />
+        <CancelNote task={task} />
+      </View>
+    </View>
+  )
+  return (
+    <Page scrolls contentStyle={styles.content}>
+      <ModuleExternalBox title={head}>
+        <FactLine label="菜谱版本" value={task.recipeVersion ?? '--'} />
+        <FactLine label="规格" value={task.specName || translate('默认规格')} />
+        <FactLine label="烹饪量" value={cookedAmountText(task.specValue, unitSystem)} />
+        <FactLine label="烹饪份数" value={specCopies ? specCopies + translate('份') : '--'} />
+        {!isPersonal && <FactLine label="所属门店" value={task.storeName} />}
+        <FactLine label="设备别名" value={task.deviceAlias} />
+        <FactLine label="产品类型" value={task.productTypeDesc || '--'} />
+        <FactLine label="产品名称" value={task.productNameDesc || '--'} />
+        <FactLine label="炉头" value={task.stoveCodeName || translate('默认')} />
+        <FactLine label="开始时间" value={momentText(task.cookTime)} />
+        <FactLine label="菜谱时长" value={durationText(task.recipeTimeCost)} />
+        <FactLine label="烹饪时长" value={durationText(task.timeCost)} />
+        <FactLine label="能耗" value={energy} />
+      </ModuleExternalBox>
+      <ModuleExternalBox title={translate('烹饪过程明细')}>
+        {loading && <EmptyView type="loading" style={styles.placeholder} />}
+        {steps?.length === 0 && <EmptyView emptyText={translate('无内容')} style={styles.placeholder} />}
+        <View role="list">
+          {steps?.map((step, index) => (
+            <ProcessStep key={index} step={step} unitSystem={unitSystem} isLast={index === steps.length - 1} />
+          ))}
+        </View>
+      </ModuleExternalBox>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 12 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  icon: { width: 24, height: 24 },
+  name: { flex: 1, color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold', lineHeight: 24 },
+  status: { alignItems: 'flex-end' },
+  placeholder: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+})

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { translate } from '@/i18n/translate'
+import type { CookTask } from '@/services/cookRecords'
+
+import { FactLine } from '../FactLine'
+import { CancelNote, RunStatus } from './RunStatus'
+import { startText } from './runTexts'
+
+type Props = { task: CookTask; showsStore: boolean; onPress: (task: CookTask) => void }
+
+export const CookTaskRow = ({ task, showsStore, onPress }: Props) => (
+  <TrackedTouchable onPress={() => onPress(task)} style={styles.card}>
+    <View style={styles.line}>
+      <Text numberOfLines={1} style={styles.name}>
+        {task.recipeName}
+      </Text>
+      <RunStatus task={task} />
+      <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />
+    </View>
+    <View style={[styles.line, styles.second]}>
+      <View style={styles.kind}>
+        <Text numberOfLines={1} style={styles.spec}>
+          {task.specName || translate('默认规格')}
+        </Text>
+        {task.productTypeDesc ? (
+          <Text numberOfLines={1} style={styles.tag}>
+            {task.productTypeDesc}
+          </Text>
+        ) : null}
+      </View>
+      <CancelNote task={task} />
+    </View>
+    {showsStore && <FactLine label="所属门店" value={task.storeName} />}
+    <FactLine label="烹饪设备" value={task.deviceAlias} />
+    <FactLine label="产品名称" value={task.productNameDesc} />
+    <FactLine label="炉头" value={task.stoveCodeName || translate('默认')} />
+    <FactLine label="开始时间" value={startText(task)} />
+  </TrackedTouchable>
+)
+
+const styles = StyleSheet.create({
+  card: { ...CARD, marginHorizontal: 12, marginTop: 10, paddingVertical: 12, paddingHorizontal: 14 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  second: { marginTop: 4, marginBottom: 8 },
+  name: { flex: 1, marginRight: 8, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
+  kind: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  spec: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 13 },
+  tag: {
+    flexShrink: 1,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: PAGE_COLOR,
+    color: SECONDARY_COLOR,
+    fontSize: 11,
+    lineHeight: 20,
+  },
+})

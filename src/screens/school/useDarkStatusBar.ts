@@ -1,0 +1,15 @@
+import { useEffect } from 'react'
+import { StatusBar } from 'react-native'
+
+import { useIsInFront } from '@/components/hooks/useIsInFront'
+
+/** For a light screen that may come to the front after the scanner. */
+export function useDarkStatusBar() {
+  const isInFront = useIsInFront()
+  useEffect(() => {
+    if (!isInFront) return
+    // The screen that leaves puts its own style back first.
+    const timer = setTimeout(() => StatusBar.setBarStyle('dark-content'))
+    return () => clearTimeout(timer)
+  }, [isInFront])
+}
