@@ -17,13 +17,20 @@ const config: ExpoConfig = {
     versionCode: androidBuild,
     adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
     allowBackup: false,
-    permissions: ['android.permission.READ_MEDIA_IMAGES'],
+    permissions: [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.ACCESS_COARSE_LOCATION',
+      'android.permission.ACCESS_FINE_LOCATION',
+      'android.permission.ACCESS_WIFI_STATE',
+    ],
   },
   ios: {
     bundleIdentifier: packageId,
     buildNumber: '129',
-    // A video's full screen turns the screen; iOS allows that only towards what is listed.
+    entitlements: { 'com.apple.developer.networking.wifi-info': true },
     infoPlist: {
+      NSLocationWhenInUseUsageDescription: '请打开定位权限以获取网络信息',
+      // A video's full screen turns the screen; iOS allows that only towards what is listed.
       UISupportedInterfaceOrientations: [
         'UIInterfaceOrientationPortrait',
         'UIInterfaceOrientationLandscapeLeft',
@@ -40,7 +47,8 @@ const config: ExpoConfig = {
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-font', { fonts: ['./public/iconfont.ttf'] }],
     ['expo-camera', { recordAudioAndroid: false }],
-    ['react-native-permissions', { iosPermissions: ['Camera', 'PhotoLibrary'] }],
+    ['react-native-ble-manager', { neverForLocation: true, bluetoothAlwaysPermission: '连接电磁炉需要蓝牙权限' }],
+    ['react-native-permissions', { iosPermissions: ['Camera', 'PhotoLibrary', 'Bluetooth', 'LocationWhenInUse'] }],
   ],
   experiments: { reactCompiler: true },
 }

@@ -5,8 +5,12 @@ import { sandboxSettings } from './sandbox/settings'
 // Crash reports stay off: their client is big and would outlive the tests.
 Object.assign(process.env, sandboxSettings, { EXPO_PUBLIC_CRASH_REPORT_DSN: '' })
 
+// Phones have it, and by it the chart library knows that it is in no browser.
+Object.assign(globalThis, { self: globalThis })
+
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))
 jest.mock('react-native-permissions', () => require('react-native-permissions/mock'))
+jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock'))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 jest.mock('@/platform/device/secureStore', () => {
   const kept = new Map<string, string>()

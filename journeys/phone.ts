@@ -50,8 +50,18 @@ export function browserFor(sandbox: Sandbox) {
       '--disable-component-update',
       '--disable-sync',
       '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
     ],
   }
+}
+
+/** The user has refused the camera for good; before the page opens. */
+export async function blockCamera(page: Page) {
+  // Whatever isn't granted is refused, though the browser's test camera doesn't ask.
+  await page.context().grantPermissions([])
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('Permission denied', 'NotAllowedError'))
+  })
 }
 
 export function phoneOn(page: Page, sandbox: Sandbox, site: string): Phone {

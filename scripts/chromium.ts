@@ -2,13 +2,11 @@ import { execFileSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const onPath = () =>
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder: string) =>
-      ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'].map((name) => join(folder, name)),
-    )
-    .find((file: string) => existsSync(file))
+/** The shell without windows comes first: a journey costs it half the work. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
+const folders = (process.env.PATH ?? '').split(delimiter)
+
+const onPath = () => names.flatMap((name) => folders.map((folder: string) => join(folder, name))).find((file) => existsSync(file))
 
 /** The browser for the journeys: the one that CHROMIUM names, or one on the PATH; Debian installs it when it is missing. */
 export function findChromium(): string {
@@ -20,6 +18,6 @@ export function findChromium(): string {
   const apt = (...options: string[]) =>
     execFileSync('apt-get', options, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
   apt('update')
-  apt('install', '-y', 'chromium', 'fonts-noto-cjk', 'fonts-noto-core')
+  apt('install', '-y', 'chromium-headless-shell', 'fonts-noto-cjk', 'fonts-noto-core')
   return onPath()!
 }

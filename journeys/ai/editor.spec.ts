@@ -80,7 +80,7 @@ test('an earlier version can be looked at, and is saved on the way out; a failed
   expect(sandbox.world.aiRecipes.get(idsOf(phone, '宫保鸡丁').specId)?.saved?.stepText).toContain('干辣椒12克')
 })
 
-test('neither a stopped generation nor a spec that is loaded again costs a typed word', async ({ phone, page, sandbox }) => {
+test('no stopped generation, no spec that is loaded again and no back button costs a typed word', async ({ phone, page, sandbox }) => {
   await openEditor(phone, '宫保鸡丁')
   await steps(page).fill('放油10克')
   sandbox.control.addFault({ path: IDENTIFY, delay: 30_000 })
@@ -92,9 +92,23 @@ test('neither a stopped generation nor a spec that is loaded again costs a typed
   const reloaded = page.waitForResponse((answer) => answer.url().includes(`${GET}?`) && answer.request().method() === 'GET')
   await phone.dispatch({ type: 'recipe/initSpecDetail', payload: idsOf(phone, '宫保鸡丁').specId })
   await (await reloaded).finished()
-  await button(page, '返回').tap()
+  await page.keyboard.press('Escape')
   await expect(page.getByText('退出确认')).toBeVisible()
   await expect(steps(page)).toHaveValue('放油10克')
+})
+
+test('a save that ends under the question takes the question with it', async ({ phone, page }) => {
+  await openEditor(phone, '宫保鸡丁')
+  await steps(page).fill('放油10克')
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route(`**${SAVE}`, (route) => held.then(() => route.continue()))
+  await button(page, '保存').tap()
+  await button(page, '返回').tap()
+  await expect(page.getByText('退出确认')).toBeVisible()
+  letThrough()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await expect(page.getByText('退出确认')).toBeHidden()
 })
 
 test('a refresh that is refused after a save closes no other screen', async ({ phone, page, sandbox }) => {

@@ -61,6 +61,18 @@ test('a changed text is turned into lanes, unless the server finds no step in it
   await expect(page.getByText('保存成功')).toBeVisible()
 })
 
+test('the back button asks before a changed text is left', async ({ phone, page }) => {
+  await openText(phone, '热锅')
+  await expect(editor(page)).toHaveText('热锅')
+  await expect(page.getByText('正在加载')).toBeHidden()
+  await editor(page).fill('热锅至180度')
+  await expect(button(page, '保存')).toBeEnabled()
+  await editor(page).press('Escape')
+  await button(page, '确认保存').tap()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(sent(phone, `${NATURAL}/recipe/save`)).toMatchObject([{ content: '热锅至180度' }])
+})
+
 test('the sample is copied with its own line ends, once it has come', async ({ phone, page, sandbox }) => {
   sandbox.control.addFault({ path: `${NATURAL}/recipe/text/getTemplate`, status: 500, times: 1 })
   await openText(phone, '')

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import sharp from 'sharp'
 
 import type { Sandbox } from '../../sandbox/sandbox'
-import { expect, test } from '../phone'
+import { blockCamera, expect, test } from '../phone'
 
 test.use({ deviceScaleFactor: 3 })
 
@@ -59,9 +59,8 @@ test('what can not be uploaded is told, and the old picture stays', async ({ pag
   await expect(page.getByRole('button', { name: 'avatar' }).locator('img')).toHaveAttribute('src', /samples\/cooks\/0/)
 })
 
-test('a blocked camera leads to the settings', async ({ page, context, openPiece }) => {
-  // Whatever isn't granted here is refused.
-  await context.grantPermissions([])
+test('a blocked camera leads to the settings', async ({ page, openPiece }) => {
+  await blockCamera(page)
   await openPiece('ImageChoosing')
   await replace(page, 'avatar', '拍照')
   await page.getByText('同意').tap()

@@ -1,3 +1,5 @@
+import type { Locator, Page } from '@playwright/test'
+
 import { expect, type Phone, test } from '../phone'
 import { block, button, chip, openLanes, stored, timeline } from './lanesPage'
 
@@ -9,6 +11,9 @@ async function saveStep(phone: Phone) {
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord'])
   return (await phone.state()).record
 }
+
+/** A switch that has only just appeared is still settling, and takes no press. */
+const switchOn = (within: Page | Locator) => expect(() => within.getByRole('switch').check()).toPass()
 
 async function addStep({ page }: Phone, section: string) {
   await button(page, '添加步骤').click()
@@ -77,7 +82,7 @@ test('a pot step waits for its temperature and for the key, until the key is tak
   await openLanes(phone, '控温宫保鸡丁', { program: {}, imperial: true })
   await addStep(phone, '锅设置')
   await page.getByRole('tab', { name: '控温' }).click()
-  await page.getByRole('switch').click()
+  await switchOn(page)
   await alert(phone, '关火无法使用温控结束条件，请重新选择')
   await page.getByRole('slider').click()
   await expect(page.getByText('已选择“230°F”')).toBeVisible()
@@ -125,7 +130,7 @@ test('a loop is tuned in °F and stored in °C', async ({ phone, page }) => {
     await button(page, '确认').click()
   }
   await block(page, '预热').click()
-  await page.getByRole('switch').click()
+  await switchOn(page)
   await tune('目标温度', '500')
   await alert(phone, /范围：212~482$/)
   await button(page, '恢复默认').click()
@@ -156,7 +161,7 @@ test('a step takes a picture, and a typed tip stays until the usual one is asked
   const tip = page.getByPlaceholder('添加内容')
   await tip.fill('沿锅边淋入')
   await button(page, '生抽、老抽、料酒').click()
-  await page.getByRole('group', { name: '抬起搅拌爪' }).getByRole('switch').click()
+  await switchOn(page.getByRole('group', { name: '抬起搅拌爪' }))
   await expect(tip).toHaveValue('沿锅边淋入')
   await button(page, '恢复默认').click()
   await button(page, '确认').click()

@@ -57,6 +57,7 @@ test('a group moves as one, by dragging and through the step editor', async ({ p
   await group.moveBy(50)
   await expect(page.getByText('分割线')).toBeVisible()
   await expect.poll(async () => (await block(page, '丁').boundingBox())!.y).toBe(before + 50)
+  await expect(block(page, '烹饪结束(预计0分45秒)')).toBeVisible()
   await group.lift()
   expect(await timeline(phone)).toEqual(['0 甲', '10 乙', '25 丙', '35 丁', '45'])
 
@@ -150,7 +151,10 @@ test('a program without an end asks for one, survives a refusal, is sent once an
 test('an end that the load had to move is a change for an editor and none for a viewer', async ({ phone, page }) => {
   await openLanes(phone, WOK, { program: { deviceSteps: [waitingPot(40)], completeSteps: endAt(30) } })
   await expect(block(page, '烹饪结束(预计0分41秒)')).toBeVisible()
+  await button(page, '更多').click()
+  await expect(page.getByRole('menu')).toBeVisible()
   await page.keyboard.press('Escape')
+  await expect(page.getByRole('menu')).toBeHidden()
   await button(page, '直接退出').click()
   await expect.poll(async () => (await phone.state()).record.deviceSteps).toEqual([])
 

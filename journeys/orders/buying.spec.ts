@@ -111,10 +111,11 @@ test('a cancelled payment is made up for without a second order', async ({ phone
   await user.isTold('支付取消')
   await expect(user.text(/^请在14:\d\d内付款$/)).toBeVisible()
   await user.press('马上支付')
-  await user.press('立即购买')
+  await user.button('立即购买').click({ clickCount: 3 })
   await user.press('付款')
   await expect(user.text('订单已完成')).toBeVisible()
   await user.isOn('OrderDetail')
+  expect(await phone.record('pay.start')).toHaveLength(2)
   expect(user.sent(SUBMIT)).toHaveLength(1)
 })
 

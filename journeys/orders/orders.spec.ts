@@ -1,5 +1,5 @@
 import { expect, test } from '../phone'
-import { merchantOn, ORDERS } from './merchant'
+import { DURATION, merchantOn, ORDERS } from './merchant'
 
 test('the pay window runs on the server clock and ends, also when answers are slow', async ({ phone }) => {
   const { page, sandbox } = phone
@@ -32,6 +32,23 @@ test('a cancelled order changes in its row, without a new list', async ({ phone 
   await phone.page.getByRole('tab', { name: '历史订单' }).click()
   await expect(user.button(/已完成.*¥ 17.50/).first()).toBeVisible()
   expect(user.sent(`${ORDERS}/query`).at(-1)).toEqual({ orderSubState: ['0', '41', '50'], page: 1, size: 20 })
+})
+
+test('orders and packages are not called missing before the server has answered', async ({ phone }) => {
+  const { page } = phone
+  const user = await merchantOn(phone)
+  for (const path of [`${ORDERS}/query`, `${DURATION}/getMerchantAssets?*`]) await page.route(`**${path}`, () => {})
+  const isLoading = async () => {
+    await expect(user.text(/^加载中\.+$/).first()).toBeVisible()
+    await expect(user.button('去购买')).toHaveCount(0)
+  }
+  await user.press('购买记录')
+  await isLoading()
+  await user.back()
+  await page.getByRole('tab', { name: '运行授权时长' }).click()
+  await user.press('分配套餐')
+  await expect(user.button('下一步')).toBeDisabled()
+  await isLoading()
 })
 
 test('who may not spend sees orders and goods without the buttons', async ({ phone }) => {

@@ -29,6 +29,23 @@ test('runs go to a device as far as the merchant has them', async ({ phone }) =>
   expect([account().unassigned, account().balanceOf(WOK)]).toEqual([0, 263])
 })
 
+test('runs come back from a device once, however often the button is pressed', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  const account = () => runsOf(phone.sandbox.world, '1001')
+  const before = account().unassigned
+  await phone.navigate('DistriAndBackRunAccredit', { type: 'back', deviceCgid: WOK })
+  await expect(user.text('260')).toBeVisible()
+  await phone.page.getByRole('textbox').fill('261')
+  await user.press('确定')
+  await user.isTold('设备未使用授权次数不足261次')
+
+  await phone.page.getByRole('textbox').fill('7')
+  await user.button('确定').click({ clickCount: 3 })
+  await user.isTold('成功收回7次')
+  await user.isOn()
+  expect([account().unassigned, account().balanceOf(WOK)]).toEqual([before + 7, 253])
+})
+
 test('automatic assignment is on only once the server says so', async ({ phone }) => {
   const UPDATE = `${RUNS}/updateAutoAssignCfg`
   const user = await merchantOn(phone)

@@ -43,17 +43,21 @@ test('a chip changes every section, and the tabs lead and follow, also after the
   await expect(chip('小份')).toBeChecked()
   await leadsAndFollows()
 
+  await text('沥去余油，趁热装入菜盒。').click()
+  await expect(text('沥去余油，趁热装入菜盒。')).toHaveCount(2)
+  await page.keyboard.press('Escape')
+  await expect(text('沥去余油，趁热装入菜盒。')).toHaveCount(1)
   await text('2分30秒').click()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeDetail', 'RecipeRecord'])
 })
 
-test('a recipe is disabled, copied into an organisation, and deleted', async ({ phone, page, sandbox }) => {
-  const { signIn, recipe, button, answer, text, sent } = editorPage(phone)
+test('a recipe is disabled, copied into an organisation, and deleted', async ({ phone }) => {
+  const { signIn, recipe, button, answer, text, sent, isolate, chooseOrg } = editorPage(phone)
   const eggs = recipe('番茄炒蛋')
-  sandbox.world.merchants.find(({ merchantId }) => merchantId === '1001')!.recipeIsoMode = 1
+  isolate()
   const choose = async (entry: string) => {
     await button('更多').click()
-    await page.getByRole('menuitem', { name: entry }).click()
+    await answer(entry)
     await answer('确认')
   }
   await signIn()
@@ -63,11 +67,11 @@ test('a recipe is disabled, copied into an organisation, and deleted', async ({ 
   await choose('启用')
   await expect(text('启用成功')).toBeVisible()
   await button('创建副本').click()
-  await expect.poll(phone.routes).toContain('SelectRecipeAuth')
-  await page.keyboard.press('Escape')
+  await chooseOrg('面馆第2店')
+  await expect(text('创建副本成功')).toBeVisible()
   await choose('删除')
   await expect.poll(phone.routes).toEqual(['Main'])
-  expect([eggs.deletedAt, sent('/recipe/orgRecipe/recipe/copy')]).toEqual([expect.any(Number), []])
+  expect([eggs.deletedAt, recipe('番茄炒蛋-副本').orgId]).toEqual([expect.any(Number), '1001-2'])
 })
 
 test('rights decide on the sections, and the organisations’ list only reads', async ({ phone, page, sandbox }) => {

@@ -47,6 +47,35 @@ test('a recipe is created once, gets its cover and a food, and is tested', async
   await expect.poll(async () => (await phone.state()).recipe.recipeData.recipeName).toBe('红烧肉')
 })
 
+test('a recipe in words is created for the studio’s machine, in the chosen organisation', async ({ phone }) => {
+  const { signIn, isolate, chooseOrg, field, row, button, recipe } = editorPage(phone)
+  isolate()
+  await signIn()
+  await phone.navigate('RecipeCreate', { createType: 'NaturalEditor' })
+  await field('菜谱名称').fill('红烧肉')
+  await row('菜谱修改权').click()
+  await chooseOrg('面馆第2店')
+  await expect(row('菜谱修改权')).toContainText('面馆第2店')
+  await button('下一步').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor'])
+  expect(recipe('红烧肉').orgId).toBe('1001-2')
+
+  await phone.navigate('RecipeEdit', { recipeId: recipe('红烧肉').recipeId })
+  await expect(button('泳道图形')).toBeVisible()
+  await expect(button('智能语言编写')).toBeVisible()
+})
+
+test('the preview leaves the editor as it was, and a test that only the service can help offers its phone', async ({ phone }) => {
+  const { edit, recipe, button, text } = editorPage(phone)
+  await edit(recipe('试做香菇青菜'))
+  await phone.dispatch({ type: 'app/getServicePhone' })
+  await button('预览').click()
+  await button('编辑菜谱').click()
+  await button('提交测试').click()
+  await expect(text('4008001234')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
+})
+
 test('a spec without a weight stops the test, until its food has given it one', async ({ phone }) => {
   const { edit, recipe, button, text, chip, line, sent, enterQuantity } = editorPage(phone)
   recipe('番茄炒蛋').specs[2]!.specValue = null
@@ -86,7 +115,7 @@ test('name, description, switch and device are saved where they are changed', as
   await expect(row('菜谱简介')).toContainText('请填写菜谱简介')
   expect(eggs).toMatchObject({ recipeName: '番茄滑蛋', recipeDesc: '' })
 
-  sandbox.control.addFault({ path: '/recipe/recipe/enableDynamicSpecQty', body: { code: 1, msg: '服务繁忙' }, times: 1 })
+  sandbox.control.addFault({ path: '/recipe/recipe/enableDynamicSpecQty', status: 200, body: { code: 1, msg: '服务繁忙' }, times: 1 })
   await page.getByRole('switch').click()
   await expect(text('服务繁忙')).toBeVisible()
   await expect(page.getByRole('switch')).not.toBeChecked()
@@ -127,7 +156,7 @@ test('preparations are saved in their new order without the empty ones, and neve
   ]
   expect(spec!.preparations).toEqual(saved)
 
-  sandbox.control.addFault({ path: `${PREPARATION}/list`, body: { code: 1 } })
+  sandbox.control.addFault({ path: `${PREPARATION}/list`, status: 200, body: { code: 1 } })
   await row('添加备菜').click()
   await expect(text('获取数据失败')).toBeVisible()
   await expect(texts).toHaveCount(0)

@@ -22,6 +22,7 @@ export function editorPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     sandbox.world.compileTime = 0
     await phone.keep({ '@lng': language, 单位制度: imperial ? '英制' : '公制' })
     await phone.openSignedIn(as)
+    await phone.dispatch({ type: 'user/updateState', payload: { storeInfo: { store_id: '1001-1' } } })
     await Promise.all([phone.dispatch({ type: 'app/getUnits' }), phone.dispatch({ type: 'app/getUnitFuns' })])
   }
   return {
@@ -46,6 +47,12 @@ export function editorPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
       await signIn(opening)
       await phone.navigate('RecipeEdit', { recipeId })
       await expect(button('提交测试')).toBeEnabled()
+    },
+    /** Each organisation keeps its own recipes from now on. */
+    isolate: () => void (sandbox.world.merchants.find(({ merchantId }) => merchantId === '1001')!.recipeIsoMode = 1),
+    async chooseOrg(name: string) {
+      await page.getByRole('checkbox', { name, exact: true }).click()
+      await button('确定').click()
     },
     async pickIngredient(place: ReturnType<typeof line>, name: string) {
       await place.getByRole('button').first().click()

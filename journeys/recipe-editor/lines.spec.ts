@@ -35,7 +35,7 @@ test('a weight or servings that is refused or not saved gives way to the saved o
   await expect.poll(() => sent(`${SPEC}/update`)).toHaveLength(1)
   await expect(text('正在保存')).toBeHidden()
 
-  sandbox.control.addFault({ path: `${SPEC}/update`, body: { code: 1, msg: '服务繁忙' } })
+  sandbox.control.addFault({ path: `${SPEC}/update`, status: 200, body: { code: 1, msg: '服务繁忙' } })
   await field('出品量').fill('3')
   await button('提交测试').click()
   await expect(text('服务繁忙')).toBeVisible()
@@ -52,6 +52,7 @@ test('what the steps use is a least amount, also once it has been replaced', asy
   await answer('确认')
   await enterQuantity(line('羊肉'), '250')
   await expect(text('使用量不能小于泳道用量300克')).toBeVisible()
+  await expect(text('使用量不能小于泳道用量300克')).toBeHidden()
   await dialog.getByRole('textbox').fill('400')
   await answer('确定')
   await expect(line('羊肉')).toContainText('400')

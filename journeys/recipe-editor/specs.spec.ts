@@ -36,8 +36,9 @@ test('the menu adds, copies and works out specs', async ({ phone, page }) => {
   const recipe = stew()
   const { recipeId } = recipe
   const add = async (way: string) => {
-    await button('添加规格').click()
-    await page.getByRole('menuitem', { name: way }).click()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await button('新增规格').click()
+    await page.getByRole('dialog').getByRole('button', { name: way }).click()
   }
   await edit(recipe)
   await add('新增规格')
@@ -76,8 +77,12 @@ test('a conversion checks its coefficients, and gives what its help promises', a
   await field('新规格名称').fill('大份')
   await field('出品量').last().fill('0.75')
   await field('食材用量系数').fill('1.5')
+  await field('食材用量系数').blur()
+  const refusal = text('请输入食材用量系数，取值范围：0.1～1')
+  await expect(refusal).toBeVisible()
+  await expect(refusal).toBeHidden()
   await button('确定').click()
-  await expect(text('请输入食材用量系数，取值范围：0.1～1')).toBeVisible()
+  await expect(refusal).toBeVisible()
   await field('食材用量系数').fill('0.75')
   await button('确定').click()
   await expect(chip('大份')).toBeVisible()

@@ -27,7 +27,7 @@ export function recipePage(phone: Phone, language: 'zh' | 'en' = 'zh') {
       await page.getByRole('tab', { name: language === 'en' ? t('菜谱管理（缩）') : '菜谱管理', exact: true }).click()
     },
     async search(text: string) {
-      await page.getByPlaceholder(t('输入菜谱名称…')).fill(text)
+      await page.getByPlaceholder(t('输入菜谱名称…')).filter({ visible: true }).fill(text)
       await page.keyboard.press('Enter')
     },
     async rowAction(name: string, entry: string) {

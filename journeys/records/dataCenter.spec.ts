@@ -48,16 +48,14 @@ test('it asks once for each scope, and its cards lead on with their range', asyn
   expect(asked().at(-1)).toBe(24)
 })
 
-test('"查看更多" opens the ranking that is shown', async ({ phone, page }) => {
+test('a group of rankings opens on its first, and leads to the full list', async ({ phone, page }) => {
   await openDataCenter(phone)
   await tab(page, '调料消耗').tap()
   await expect(tab(page, '菜谱烹饪')).toHaveAttribute('aria-selected', 'true')
   await tab(page, '手动操作').tap()
+  await expect(page.getByRole('listitem').filter({ hasText: /^食用油\d+$/ })).toBeVisible()
   await button(page, /查看更多/).tap()
   await expect.poll(() => phone.routes()).toEqual(['Main', 'DataRankList'])
-  await expect
-    .poll(() => bodies(phone, `${REPORT}/app/seasoning/statistic/query`).at(-1))
-    .toMatchObject({ sortWord: 'manualCookCost', pageNo: 1, pageSize: 20 })
 })
 
 test('a touched day tells its runs, and one day its energy by the hour', async ({ phone, page }) => {

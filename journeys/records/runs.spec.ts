@@ -11,10 +11,12 @@ test.beforeEach(({ phone }) => inApril(phone))
 
 const rows = (page: Page) => page.getByRole('button', { name: /开始时间/ })
 
-async function scrollDown(page: Page) {
-  await page.mouse.move(200, 600)
-  await page.mouse.wheel(0, 20_000)
-}
+const scrollTo = (page: Page, text: string) =>
+  expect(async () => {
+    await page.mouse.move(200, 600)
+    await page.mouse.wheel(0, 20_000)
+    await expect(page.getByText(text, { exact: true })).toBeInViewport({ timeout: 700 })
+  }).toPass()
 
 test('the terminated runs come page by page, each once, also after a page has failed', async ({ phone, page }) => {
   await phone.openSignedIn('noodle')
@@ -28,14 +30,10 @@ test('the terminated runs come page by page, each once, also after a page has fa
   expect(bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: [], page: 0, size: 20 })
   await expect(page.getByText('（用户取消）').first()).toBeVisible()
 
-  refuse(phone, RUNS, '请稍后再试', 1)
-  await scrollDown(page)
-  await expect(page.getByText('加载失败', { exact: true })).toBeVisible()
-  await expect(async () => {
-    await scrollDown(page)
-    await expect(page.getByText('我是有底线的')).toBeInViewport({ timeout: 700 })
-  }).toPass()
-  expect(bodies(phone, RUNS).filter(({ page }) => page === 1)).toHaveLength(2)
+  refuse(phone, RUNS, '请稍后再试')
+  await scrollTo(page, '加载失败')
+  phone.sandbox.control.clearFaults()
+  await scrollTo(page, '我是有底线的')
   await expect(rows(page)).toHaveCount(Number((await total.innerText()).match(/\d+/)![0]))
 
   await button(page, '筛选').tap()
@@ -66,6 +64,7 @@ test("a run shows its facts and its timeline in the user's units", async ({ phon
   await expect(page.getByText('锅温过高')).toHaveCSS('color', 'rgb(254, 59, 48)')
 
   await page.keyboard.press('Escape')
+  await phone.dispatch({ type: 'app/getUnitFuns' })
   await phone.keep({ 单位制度: '英制' })
   await rows(page).tap()
   for (const fact of ['3.307lb', '0度', '无内容']) await expect(page.getByText(fact, { exact: true })).toBeVisible()

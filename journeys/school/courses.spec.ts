@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 
 import { publishCourse } from '../../sandbox/courses/editing'
-import { expect, type Phone, test } from '../phone'
+import { blockCamera, expect, type Phone, test } from '../phone'
 
 const [query, detail, collected] = ['query', 'get', 'queryCollect'].map((name) => `/online-course/course/${name}`) as [
   string,
@@ -145,6 +145,7 @@ test('the collected courses follow what is done in their articles, and none is l
 
 test('with the camera blocked, "看教程" leads to the settings', async ({ phone }) => {
   const { page } = phone
+  await blockCamera(page)
   await openSchool(phone)
   await page.getByText('看教程').tap()
   await expect(page.getByText('请先打开相机权限')).toBeVisible()

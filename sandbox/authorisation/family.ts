@@ -10,7 +10,7 @@ import type {
 
 import { answers, type Caller } from '../frame/answers'
 import type { Family } from '../frame/family'
-import { findMerchant, merchantOf, orgsInScope, ownOrg, storesInScope, wayUpFrom } from '../merchants/scope'
+import { findMerchant, membershipOf, merchantOf, orgsInScope, ownOrg, storesInScope, wayUpFrom } from '../merchants/scope'
 
 /** What lies under the given organisations, with all above it, which carries no authority. */
 function scopedTree(caller: Caller, scope?: string[]): ScopedOrgRow[] {
@@ -23,6 +23,12 @@ function scopedTree(caller: Caller, scope?: string[]): ScopedOrgRow[] {
       const { orgId, orgName, parentOrgId = null, orgType, syncParentRecipe } = org
       return { orgId, orgName: orgName || null, parentOrgId, orgType, syncParentRecipe, dataAuth: own.has(org) }
     })
+}
+
+/** Whose recipes a personal space uses: its own. */
+function personalRoot(caller: Caller): ScopedOrgRow {
+  const orgId = membershipOf(caller).spaceId
+  return { orgId, orgName: caller.account.name, parentOrgId: null, orgType: 10, syncParentRecipe: false, dataAuth: true }
 }
 
 export const authorisation: Family = {
@@ -42,7 +48,7 @@ export const authorisation: Family = {
       typeof 获取菜谱使用组织树,
       unknown,
       ScopedOrgRow[]
-    >((call) => scopedTree(call)),
+    >((call) => (findMerchant(call) ? scopedTree(call) : [personalRoot(call)])),
     'POST /catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeEdit': answers<typeof 获取修改权组织树, unknown, ScopedOrgRow[]>(
       (call) => scopedTree(call, call.membership?.recipeScope),
     ),

@@ -28,6 +28,7 @@ export const catering: Family = {
       '通过本应用购买的运行授权仅限购买它的商家使用。',
     ]),
     'GET /pages/privacy': page('Zerapan 隐私政策', ['我们只收集提供服务所必需的信息。', '你可以随时在“设置”中查看、变更或删除个人信息。']),
+    'GET /pages/report-share': page('Zerapan 数据报告', ['每周、每月的经营数据，尽在 Zerapan 商家应用。']),
     'GET /pages/b8eq2t5kruo': page('隐私政策', ['本页适用于从应用商店安装的版本。']),
   },
 }

@@ -38,19 +38,16 @@ export type DishCount = Dish & { cookTimes: number; successCookTimes: number; co
 
 /** All that the statistics say of cooking. Times are in milliseconds, energy is in kW·h. */
 export function cookFigures(machineDays: MachineDay[]) {
-  const counts = new Map<Dish, DishCount>()
+  const counts = new Map<Dish, Pick<DishCount, 'cookTimes' | 'successCookTimes'>>()
   const [devices, dates] = [new Set<string>(), new Set<string>()]
   let [timeCost, cookEnergy, manualEnergy, standbyEnergy] = [0, 0, 0, 0]
   for (const machineDay of machineDays) {
     const runs = runsOf(machineDay).filter(hasEnded)
     for (const run of runs) {
       let count = counts.get(run.dish)
-      if (!count) counts.set(run.dish, (count = { ...run.dish, cookTimes: 0, successCookTimes: 0, cookSpecCopies: 0 }))
+      if (!count) counts.set(run.dish, (count = { cookTimes: 0, successCookTimes: 0 }))
       count.cookTimes++
-      if (run.status === RUN.done) {
-        count.successCookTimes++
-        count.cookSpecCopies += portionsOf(run.dish)
-      }
+      if (run.status === RUN.done) count.successCookTimes++
       timeCost += run.milliseconds
       cookEnergy += energyOf(run)
     }
@@ -61,7 +58,7 @@ export function cookFigures(machineDays: MachineDay[]) {
     for (const use of manualUsesOf(machineDay)) manualEnergy += energyOf(use)
     standbyEnergy += standbyEnergyOf(machineDay)
   }
-  const dishes = [...counts.values()]
+  const dishes = [...counts].map(([dish, count]) => ({ ...dish, ...count, cookSpecCopies: count.successCookTimes * portionsOf(dish) }))
   const { cookTimes, successCookTimes, cookSpecCopies } = sumOf(dishes)
   return {
     dishes,

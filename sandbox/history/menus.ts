@@ -21,7 +21,7 @@ export function menuOf(world: World, { merchantId, model }: Device): Dish[] {
 
 function menusIn(world: World, spaceId: string): Menus {
   const dishes = kitchenIn(world, spaceId)
-    .recipes.filter(({ createdAt }) => createdAt < world.startedAt)
+    .recipes.filter(({ createdAt, deletedAt = Infinity }) => createdAt < world.startedAt && deletedAt >= world.startedAt)
     .sort((one, other) => Number(one.recipeStatus === -1) - Number(other.recipeStatus === -1))
     .flatMap((recipe) =>
       recipe.specs.map((spec) => ({ recipe, spec, seconds: Math.max(0, ...stepsOf(spec).map(({ index }) => index ?? 0)) })),

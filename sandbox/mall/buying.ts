@@ -38,7 +38,7 @@ const detail = answers<typeof getStoreRecipeDetail>((call) => {
   return {
     ...detailOf(call, goods.recipe, kitchen),
     merchantRecipeId: null,
-    editable: true,
+    editable: false,
     upShelf: goods.isOnShelf,
     goodsId: goods.goodsId,
     goodsPrice: goods.price.toFixed(2),

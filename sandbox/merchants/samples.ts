@@ -50,6 +50,7 @@ const noodleHouse: Merchant = {
     ...Array.from({ length: 24 }, (_, index) =>
       store(`1001-${index + 1}`, `面馆第${index + 1}店`, index % 2 ? '1001-S' : '1001-E', index + 1),
     ),
+    org('1001-W', '西北筹备组', '1001-R'),
   ],
 }
 

@@ -45,12 +45,20 @@ export function myRecipes(caller: Caller, orgId?: string): Recipe[] {
   return orgId && orgId !== spaceId ? managed.filter(ownedBy(caller, orgsInScope(caller, [orgId]))) : managed
 }
 
+/** The merchant's id means the root. */
+const orgIdOf = (caller: Caller, asked = '') => (asked === membershipOf(caller).spaceId && findMerchant(caller)?.orgs[0]?.orgId) || asked
+
+/** What an organisation may cook; a personal space is its own only one. */
+export function recipesOfOrg(caller: Caller, orgId?: string): Recipe[] {
+  const [recipes, merchant] = [liveRecipes(kitchenOf(caller)), findMerchant(caller)]
+  return merchant ? recipes.filter(usableAt(merchant.orgs, orgIdOf(caller, orgId))) : recipes
+}
+
 /** What an organisation may cook, each row saying whether it may also edit that. */
 function orgRecipes(call: Call<RecipeListQuery>) {
-  const { orgId = '', editableAuth: asked = 2 } = call.body
+  const [orgId, asked] = [orgIdOf(call, call.body.orgId), call.body.editableAuth ?? 2]
   const authOf = (recipe: { orgId?: string | null }) => (recipe.orgId === orgId ? (1 as const) : (0 as const))
-  const usable = liveRecipes(kitchenOf(call)).filter(usableAt(findMerchant(call)?.orgs ?? [], orgId))
-  const wanted = usable.filter((recipe) => asked === 2 || authOf(recipe) === asked)
+  const wanted = recipesOfOrg(call, orgId).filter((recipe) => asked === 2 || authOf(recipe) === asked)
   const page = pageOfRecipes(call, wanted)
   return { ...page, content: page.content.map((row) => ({ ...row, editableAuth: authOf(row) })) }
 }

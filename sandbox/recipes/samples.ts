@@ -159,7 +159,16 @@ function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {
     const dish = dishNamed(name)
     const recipe = cook(dish, combination, { groupIds: [...(combination === k5 ? [signature] : []), groupOf(dish)], ...changes }, sizes)
     if (combination === boxes) furnish(recipe)
+    // Two of the stores that don't follow their region.
+    if (combination === k5 || combination === r28) recipe.usableBy = ['1001-6', '1001-9']
   }
+
+  // The recycle bin, behind all that is in use.
+  dishes.forEach((dish, index) => {
+    const owner = index === 1 ? { orgId: '1001-closed', formerOrgName: '面馆老街店' } : {}
+    cook(dish, nth([k5, r28], index), { recipeName: `去年的${dish.name}`, deletedAt: world.startedAt - (1 + index) * DAY, ...owner })
+    kitchen.recipes.push(kitchen.recipes.shift()!)
+  })
 }
 
 function dumplingBar(kitchen: Kitchen, cook: Cook) {

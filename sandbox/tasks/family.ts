@@ -7,7 +7,7 @@ import { membershipOf } from '../merchants/scope'
 import { runTasks, stateOf, type Task } from './runner'
 import { sampleTasks } from './samples'
 
-function tasksOf(call: Call): Task[] {
+export function tasksOf(call: Call): Task[] {
   runTasks(call.world)
   return call.world.tasks.all.filter(({ spaceId }) => spaceId === membershipOf(call).spaceId)
 }

@@ -8,3 +8,5 @@ dayjs.extend(duration)
 /** The one way to dates, with every extension that the app uses. */
 export { dayjs }
 export type { Dayjs } from 'dayjs'
+
+export const momentText = (time?: number | null) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '--')

@@ -15,6 +15,7 @@ const chineseTexts = new Set([
   ' 分支的 ',
   ' 环境配置',
   '单位制度',
+  'YYYY年MM月DD日 HH:mm',
   '根据图片生成一个菜谱',
   '访问地址不合规，不能访问',
   '10万',

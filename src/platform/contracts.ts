@@ -27,6 +27,19 @@ export type NativeCustomModule = {
   writeTextToCacheFile(fileName: string, text: string): Promise<string>
 }
 
+/** The phone's files: by the app's own module where it has the operation. A path may begin with "default://documents/". */
+export type Files = Pick<
+  NativeCustomModule,
+  'downloadFileToPath' | 'downloadFileToUri' | 'openFile' | 'openFileDirectory' | 'writeTextToCacheFile'
+> & {
+  /** Rejects when the user cancels. */
+  pickDirectory(): Promise<{ uri: string; name: string }>
+  isPickerCancel(error: unknown): boolean
+}
+
+/** `scene` 0 is a chat. */
+export type SharedWebpage = { title: string; description: string; webpageUrl: string; thumbImageUrl: string; scene: number }
+
 export type DownloadEvent = { progress?: number; onDownloadSuccess?: unknown; onDownloadFailed?: unknown }
 
 /** The app's own Android module: package updates, uncaught exceptions, the location service. */
@@ -125,3 +138,43 @@ export type PaymentKit = {
  */
 export type TalkingPageProps = { ref: Ref<TalkingPageHandle>; title: string; html: string; onMessage: (text: string) => void }
 export type TalkingPageHandle = { post(text: string): void }
+
+/** Why a permission is needed, as Android tells it before it asks. */
+export type PermissionReason = { title: string; message: string; confirm: string }
+
+/** `advertised` is the whole advertising record on Android, and its manufacturer data alone on iOS. */
+export type Peripheral = { id: string; name?: string; advertised: number[] }
+
+/** The phone's Bluetooth Low Energy central. Each `on…` gives its stop function. */
+export type BluetoothCentral = {
+  /** Once, before all else. */
+  start(): Promise<void>
+  /** The answer comes through `onState`, as every change does: "on", "off", "unsupported" and others. */
+  checkState(): Promise<void>
+  onState(listener: (state: string) => void): () => void
+  /** Settles when the scan has begun. */
+  scan(serviceIds: string[], seconds: number): Promise<void>
+  onScanEnd(listener: () => void): () => void
+  discovered(): Promise<Peripheral[]>
+  isConnected(id: string, serviceIds: string[]): Promise<boolean>
+  connect(id: string): Promise<void>
+  retrieveServices(id: string): Promise<unknown>
+  requestMTU(id: string, bytes: number): Promise<unknown>
+  subscribe(id: string, service: string, characteristic: string): Promise<void>
+  /** In one piece, and without a response. */
+  write(id: string, service: string, characteristic: string, bytes: number[]): Promise<void>
+  onNotification(listener: (id: string, bytes: number[]) => void): () => void
+  disconnect(id: string): Promise<void>
+  onDisconnect(listener: (id: string) => void): () => void
+}
+
+/** Names of networks are told only with the location permission, and on Android only while the location service is on. */
+export type Wifi = {
+  /** On Android whether it is switched on; iOS tells only whether a network is joined. */
+  isOn(): Promise<boolean>
+  currentName(): Promise<string | null>
+  /** None on iOS. */
+  nearbyNames(): Promise<string[]>
+  isLocationOn(): Promise<boolean>
+  openLocationSettings(): void
+}

@@ -107,7 +107,7 @@ export const getCloudBindableProducts = (params: { sourceFrom: number }) =>
 
 /** Binds a wok; `deviceId` is its Bluetooth id. */
 export const bindDevicesWithoutIOT = (
-  data: Record<'bindStoreId' | 'deviceAlias' | 'deviceExtendInfo' | 'deviceId' | 'productName', string>,
+  data: Record<'bindStoreId' | 'deviceExtendInfo' | 'deviceId' | 'productName', string> & { deviceAlias?: string },
 ) => businessRequest('/catering/gen/device/merchantBind', { method: 'POST', data })
 
 /** The devices without a connection of their own. */

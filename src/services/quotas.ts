@@ -78,7 +78,7 @@ export type TimeUnit = keyof typeof TimeUnitEnum
 /** A kind of duration package: the time that one of them gives to one device. */
 export type Sku = { qty: number; unit: TimeUnit }
 type SkuFields = { skuQty: number; skuUnit: TimeUnit }
-export type HeldPackages = { sku: Sku; balance: number }
+export type HeldPackages = { sku?: Sku | null; balance?: number | null }
 
 export const getDistributableTimePkgList = (merchantId: string) =>
   vsRequest<{ detail?: HeldPackages[] | null } | null>(`${DURATION}/getMerchantAssets`, { params: { merchantId } })

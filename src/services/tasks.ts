@@ -31,6 +31,8 @@ export type TaskParam = {
 
 /** How the single items of a task have ended. */
 export type TaskExtend = {
+  /** Where the file of an export lies; not percent-encoded. */
+  url?: string | null
   /** Conversions and purchases tell id and reason, shares and copies the name. */
   failRecipes?: { recipeId?: Id | null; failReason?: string | null; name?: string | null }[] | null
   failSpecs?: { specId: Id; failReason?: string | null }[] | null
@@ -97,3 +99,12 @@ export const countMyTask = (data: TaskQuery) =>
 
 export const queryMyTask = (data: TaskQuery & { page: number; size: number }) =>
   businessRequest<PageEnvelope<MerchantTask>>('/task-backend/merchant/task/queryMyTask', { method: 'POST', data })
+
+/** `taskParam` is JSON text. */
+export type DataReportExportTask = { taskName: string; taskTitle: string; taskType: 'EXPORT'; taskParam: string }
+
+export const createDataReportExportTask = (data: DataReportExportTask) =>
+  businessRequest<Pick<MerchantTask, 'taskId'> | null>('/task-backend/app/task/create', { method: 'POST', data })
+
+export const queryDataReportExportTask = (params: { taskId: string }) =>
+  businessRequest<(MerchantTask & { reason?: string | null }) | null>('/task-backend/app/task/get', { params })

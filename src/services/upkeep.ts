@@ -117,7 +117,8 @@ export type WokUpkeepQuery = Paged & {
   states: number[]
   upkeepTypes: string[]
   upkeepTiming?: UpkeepTiming
-  storeIds?: string[]
+  /** Holds null for a store's account whose store is not known. */
+  storeIds?: (string | null)[]
 }
 
 export const 获取锅保养记录 = (data: WokUpkeepQuery) =>

@@ -106,4 +106,7 @@ export const iconGlyphs = {
   camera: 0xf170,
   sparkles: 0xf171,
   book: 0xf172,
+  chart: 0xf190,
+  cards: 0xf191,
+  'check-double': 0xf192,
 } as const

@@ -36,11 +36,14 @@ function report(pressType: PressType, children: ReactNode, description: TrackDes
 }
 
 /** Runs the caller's handler and then reports the press; a long press is never also a press. */
-function usePresses({ onPress, onLongPress, children, track: description }: Tracked<{ onPress?: Handler; onLongPress?: Handler }>) {
+function usePresses(
+  { onPress, onLongPress, children, track: description }: Tracked<{ onPress?: Handler; onLongPress?: Handler }>,
+  takesEveryTap = false,
+) {
   const control = useId()
   return {
     onPress: (event: GestureResponderEvent) => {
-      if (isStrayTap(control, event)) return
+      if (!takesEveryTap && isStrayTap(control, event)) return
       onPress?.(event)
       report('press', children, description)
     },
@@ -67,8 +70,9 @@ export function TrackedTouchable({ track: description, ...props }: Tracked<Touch
   )
 }
 
-export function TrackedPressable({ track: description, ...props }: Tracked<PressableProps>) {
-  const presses = usePresses({ ...props, track: description })
+/** `takesEveryTap` is for the keys of a keypad, where a quick tap on the neighbour is meant. */
+export function TrackedPressable({ track: description, takesEveryTap, ...props }: Tracked<PressableProps> & { takesEveryTap?: boolean }) {
+  const presses = usePresses({ ...props, track: description }, takesEveryTap)
   return (
     <Pressable accessibilityRole="button" {...props} {...presses}>
       <TouchSlop slop={props.hitSlop} />

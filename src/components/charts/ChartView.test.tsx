@@ -2,8 +2,7 @@ import { render, screen } from '@testing-library/react-native'
 
 import { type ChartOption, ChartView } from './ChartView'
 
-// The chart library looks for `self`, which phones have. It is translated here, where no test's time runs.
-Object.assign(globalThis, { self: globalThis })
+// The chart library is translated here, where no test's time runs.
 jest.requireActual('./Chart')
 
 const bars = (data: number[]): ChartOption => ({ animation: false, xAxis: { data: ['Monday'] }, yAxis: {}, series: { type: 'bar', data } })

@@ -15,7 +15,7 @@ type Choice = { key: string | number; name: string }
 type Props<C extends Choice> = {
   selectedItem?: C
   sourceData?: C[]
-  onChange: (choice: C) => void
+  onChange?: (choice: C) => void
   onOpen?: () => void
   onClose?: () => void
   /** A new value closes the open panel. */
@@ -81,7 +81,7 @@ export function DropDown<C extends Choice>({
                   name={t(choice.name)}
                   isSelected={choice.key === selectedItem?.key}
                   onPress={() => {
-                    onChange(choice)
+                    onChange?.(choice)
                     close()
                   }}
                 />

@@ -242,7 +242,7 @@ export const deTranslation: TranslationTable = {
   同意: 'Zustimmen',
   复制成功: 'Erfolgreich kopiert',
   '【温控】': '【Temperaturkontrolle】',
-  温控: 'Temperaturkontrolle',
+  温控: 'Temp.-Kontrolle',
   '分组：': 'Gruppe: ',
   未分组: 'Ohne Gruppe',
   取消添加: 'Hinzufügen abbrechen',
@@ -1156,7 +1156,7 @@ export const deTranslation: TranslationTable = {
   '上传图片-拍照': 'Bild hochladen – Kamera',
   请开启相机权限: 'Bitte den Kamerazugriff erlauben',
   请开启相机和存储权限: 'Bitte den Zugriff auf Kamera und Speicher erlauben',
-  从照片图库中选择: 'Aus der Fotogalerie auswählen',
+  从照片图库中选择: 'Aus der Galerie wählen',
   '上传图片-图库': 'Bild hochladen – Galerie',
   请开启照片权限: 'Bitte den Zugriff auf Fotos erlauben',
   请开启存储权限: 'Bitte den Speicherzugriff erlauben',
@@ -1527,7 +1527,7 @@ export const deTranslation: TranslationTable = {
   '创建后想关闭同步上级菜谱，可前往菜谱管理--组织菜谱找到门店关闭此功能。':
     'Nach dem Anlegen können Sie die Synchronisierung übergeordneter Rezepte unter „Rezeptverwaltung – Organisationsrezepte“ beim jeweiligen Geschäft ausschalten.',
   火力: 'Hitze',
-  '温控/{{slot0}}': 'Temperaturkontrolle/{{slot0}}',
+  '温控/{{slot0}}': 'Temp.-Kontrolle/{{slot0}}',
   逆向搅拌: 'Gegenläufig rühren',
   同向搅拌: 'Gleichläufig rühren',
   不搅拌: 'Nicht rühren',
@@ -2390,4 +2390,6 @@ export const deTranslation: TranslationTable = {
   技法复制成功: 'Technik kopiert',
   '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
     'Beim Generieren der Schritte wird auch die Vorbereitung neu erstellt. Ändern Sie sie erst direkt vor dem Speichern.',
+  回到顶部: 'Nach oben',
+  '{{year}}年': '{{year}}',
 }

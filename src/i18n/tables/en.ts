@@ -2373,4 +2373,6 @@ export const enTranslation: TranslationTable = {
   技法复制成功: 'Technique copied',
   '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
     'Generating the steps also rewrites the prep work. Edit it just before saving, so that your changes are kept.',
+  回到顶部: 'Back to Top',
+  '{{year}}年': '{{year}}',
 }

@@ -2379,4 +2379,6 @@ export const esTranslation: TranslationTable = {
   技法复制成功: 'Técnica copiada',
   '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
     'Al generar los pasos se reescribe la preparación previa. Edítela justo antes de guardar para no perder los cambios.',
+  回到顶部: 'Volver arriba',
+  '{{year}}年': '{{year}}',
 }

@@ -2381,4 +2381,6 @@ export const frTranslation: TranslationTable = {
   技法复制成功: 'Technique copiée',
   '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
     'Générer les étapes réécrit aussi la mise en place. Modifiez-la juste avant d’enregistrer pour conserver vos changements.',
+  回到顶部: 'Retour en haut',
+  '{{year}}年': '{{year}}',
 }

@@ -2365,4 +2365,6 @@ export const itTranslation: TranslationTable = {
   技法复制成功: 'Tecnica copiata',
   '每次生成步骤会重新生成备菜信息，请在保存前修改备菜处理以防修改内容被覆盖':
     'Generando i passaggi viene riscritta anche la preparazione. Modificala subito prima di salvare per non perdere le modifiche.',
+  回到顶部: 'Torna su',
+  '{{year}}年': '{{year}}',
 }

@@ -1,7 +1,7 @@
-import { Platform } from 'react-native'
+import { Alert, Platform } from 'react-native'
 import { checkMultiple, openSettings, type Permission, PERMISSIONS, requestMultiple } from 'react-native-permissions'
 
-import type { PermissionName, PermissionStatus } from '../contracts'
+import type { PermissionName, PermissionReason, PermissionStatus } from '../contracts'
 import { OS } from './os'
 
 const { ANDROID, IOS } = PERMISSIONS
@@ -33,10 +33,18 @@ const bestFirst: PermissionStatus[] = ['granted', 'limited', 'blocked', 'denied'
 const best = (name: PermissionName, answers: Record<string, PermissionStatus>) =>
   bestFirst.find((status) => wanted[name].some((permission) => answers[permission] === status))!
 
+const check = async (name: PermissionName) => best(name, await checkMultiple(wanted[name]))
+
+const explain = ({ title, message, confirm }: PermissionReason) =>
+  new Promise<void>((resolve) => Alert.alert(title, message, [{ text: confirm, onPress: () => resolve() }], { onDismiss: resolve }))
+
 /** What the app may use; the first grant among the system's permissions for a thing is enough. */
 export const permissions = {
-  check: async (name: PermissionName) => best(name, await checkMultiple(wanted[name])),
-  request: async (name: PermissionName) => best(name, await requestMultiple([...wanted[name], ...(askedAlong[name] ?? [])])),
+  check,
+  async request(name: PermissionName, reason?: PermissionReason) {
+    if (reason && (await check(name)) === 'denied') await explain(reason)
+    return best(name, await requestMultiple([...wanted[name], ...(askedAlong[name] ?? [])]))
+  },
   /** Opens the app's page in the phone's settings. */
   openSettings: () => openSettings(),
 }

@@ -1,4 +1,4 @@
-import type { PermissionName, PermissionStatus } from '../contracts'
+import type { PermissionName, PermissionReason, PermissionStatus } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
 import { showPhoneSettings } from '../browser/phoneSettings.web'
 
@@ -28,8 +28,9 @@ async function requestCamera(): Promise<PermissionStatus> {
 
 export const permissions = {
   check: async (name: PermissionName): Promise<PermissionStatus> => (name === 'camera' ? checkCamera() : (played()[name] ?? 'denied')),
-  async request(name: PermissionName): Promise<PermissionStatus> {
+  async request(name: PermissionName, reason?: PermissionReason): Promise<PermissionStatus> {
     if (name === 'camera') return requestCamera()
+    record('permissions.request', name, reason)
     const status = played()[name] ?? 'granted'
     keep(name, status)
     return status

@@ -1,5 +1,7 @@
 import type { DownloadEvent, NativeAndroidModule } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
+import { showRadioSettings } from '../browser/phoneSettings.web'
+import { isSwitchedOn } from '../browser/phoneSwitches.web'
 
 const listeners = new Set<(event: DownloadEvent) => void>()
 const tell = (event: DownloadEvent) => listeners.forEach((listener) => listener(event))
@@ -32,6 +34,9 @@ export const NativeAndroid: NativeAndroidModule | undefined = {
     return { remove: () => listeners.delete(listener) }
   },
   enableTDReportUncaughtExceptions: () => record('analytics.reportUncaught'),
-  isGpsEnable: async () => true,
-  navigateLocationSetting: () => record('settings.location'),
+  isGpsEnable: async () => isSwitchedOn('location'),
+  navigateLocationSetting: () => {
+    record('settings.location')
+    showRadioSettings()
+  },
 }

@@ -1,10 +1,11 @@
-import type { WeChatIdentity } from '../contracts'
+import type { SharedWebpage, WeChatIdentity } from '../contracts'
 import { nativeModule } from './nativeModule'
 
 type PayKit = { registerApp(appId: string, universalLink: string): Promise<boolean> }
 type WeChatKit = PayKit & {
   isInstalled(): Promise<boolean>
   launchMiniProgram(program: { userName: string }): Promise<unknown>
+  shareWebpage(page: SharedWebpage): Promise<unknown>
   sendAuthRequest(scope: string, state: string): Promise<WeChatIdentity>
 }
 
@@ -20,6 +21,7 @@ export function registerWeChat(appId: string, universalLink: string) {
 export const wechat = {
   isInstalled: async (): Promise<boolean> => (await openKit?.isInstalled()) ?? false,
   launchMiniProgram: async (id: string): Promise<void> => void (await openKit!.launchMiniProgram({ userName: id })),
+  shareWebpage: async (page: SharedWebpage): Promise<void> => void (await openKit!.shareWebpage(page)),
   /** Hands over to WeChat, whose user may agree, refuse, or come back without an answer: then this never settles. */
   identify: (state: string): Promise<WeChatIdentity> => openKit!.sendAuthRequest('snsapi_userinfo', state),
 }

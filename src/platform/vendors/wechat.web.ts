@@ -1,4 +1,4 @@
-import type { WeChatIdentity } from '../contracts'
+import type { SharedWebpage, WeChatIdentity } from '../contracts'
 import { showMiniProgram } from '../browser/miniProgramPage.web'
 import { record } from '../browser/phoneRecord.web'
 import { showWeChat } from '../browser/wechatPage.web'
@@ -9,11 +9,12 @@ export function registerWeChat(appId: string, universalLink: string) {
 }
 
 export const wechat = {
-  isInstalled: async (): Promise<boolean> => true,
+  isInstalled: async (): Promise<boolean> => !globalThis.paymentQuirks?.lacksWechat,
   async launchMiniProgram(id: string): Promise<void> {
     record('wechat.launchMiniProgram', id)
     showMiniProgram()
   },
+  shareWebpage: async (page: SharedWebpage): Promise<void> => record('wechat.shareWebpage', page),
   /** Hands over to WeChat, whose user may agree, refuse, or come back without an answer: then this never settles. */
   identify: (state: string) =>
     new Promise<WeChatIdentity>((answer) => {

@@ -5,6 +5,7 @@ import type { TalkingPageProps } from '../contracts'
 const bridge = `<script>
   window.toApp = (text) => parent.postMessage(text, '*')
   addEventListener('message', ({ source, data }) => source === parent && fromApp(data))
+  addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && parent.postMessage({ key, isComposing }, '*'))
 </script>`
 
 /** The page has an origin of its own, so nothing of the app is within its reach. */
@@ -12,7 +13,10 @@ export function TalkingPage({ ref, title, html, onMessage }: TalkingPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   useImperativeHandle(ref, () => ({ post: (text) => frame.current?.contentWindow?.postMessage(text, '*') }), [])
   const hear = useEffectEvent(({ source, data }: MessageEvent) => {
-    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage(data)
+    if (source !== frame.current?.contentWindow) return
+    if (typeof data === 'string') onMessage(data)
+    // Escape plays the back button, and no key leaves a frame by itself.
+    else dispatchEvent(new KeyboardEvent('keydown', data))
   })
   useEffect(() => {
     const listener = (event: MessageEvent) => hear(event)

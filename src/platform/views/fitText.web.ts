@@ -13,5 +13,5 @@ function keepFitting(line: HTMLElement | null) {
     if (length > room) line.style.zoom = String(Math.max(smallest, (room - 1) / length))
   }
   new ResizeObserver(fit).observe(line.parentElement)
-  new MutationObserver(fit).observe(line, { childList: true, characterData: true, subtree: true })
+  new MutationObserver(fit).observe(line, { childList: true, characterData: true, subtree: true, attributeFilter: ['class'] })
 }

@@ -13,7 +13,7 @@ type Props = {
   title: string
   /** Stays above what scrolls. */
   notice?: ReactNode
-  button: Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'track'>
+  button: Pick<ComponentProps<typeof Button>, 'title' | 'disabled' | 'onPress' | 'track'>
   onCancel: () => void
   /** Of the whole sheet; without it the sheet fits its content. */
   height?: number

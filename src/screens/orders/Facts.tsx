@@ -37,8 +37,8 @@ export function FactCard({ title, value, onPress, children }: CardProps) {
   const content = (
     <>
       <View style={styles.head}>
-        <Text style={styles.title}>{title}</Text>
-        <Text numberOfLines={1} style={[styles.title, styles.right]}>
+        <Text style={[styles.title, styles.subject]}>{title}</Text>
+        <Text numberOfLines={1} style={[styles.title, styles.headValue]}>
           {value}
         </Text>
         {onPress && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
@@ -69,9 +69,11 @@ const styles = StyleSheet.create({
     borderBottomColor: BORDER2_COLOR,
   },
   title: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
+  subject: { flex: 1 },
+  headValue: { maxWidth: '70%' },
   row: { flexDirection: 'row', gap: 16 },
   inline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: { maxWidth: '55%', color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
   value: { flex: 1, fontSize: 13, lineHeight: 20 },
-  right: { flex: 1, textAlign: 'right' },
+  right: { textAlign: 'right' },
 })

@@ -1,3 +1,4 @@
+import { ACCENT_COLOR, LINK_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import { type Sku, TimeOperationStatusEnum, TimeOperationTypeEnum, TimeUnitEnum } from '@/services/quotas'
 
@@ -18,7 +19,7 @@ export const timeUnitEnumToChinese = labelOf({ [YEAR]: '年', [MONTH]: '个月',
 
 export const timeOperationStatusEnumToChinese = labelOf({ [Create]: '创建', [Confirm]: '确认中', [Success]: '成功' }, '失败')
 
-const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: '#FF6527', [Success]: '#1A73E8', [Fail]: '#F54E4E' }
+const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: ACCENT_COLOR, [Success]: LINK_COLOR, [Fail]: '#F54E4E' }
 
 export const getStatusColor = (status: Code): string | undefined => statusColors[String(status)]
 

@@ -27,7 +27,7 @@ export type DeviceProduct = {
 const COMBINATIONS = '/recipe/product/combination/v3/list'
 
 export const getDeviceListFilter = () => vsRequest<DeviceCombination[] | null>(COMBINATIONS)
-export const getCombinationNames = (params: { merchantId: string }) => get<DeviceCombination[] | null>(COMBINATIONS, params)
+export const getCombinationNames = (params?: { merchantId: string }) => get<DeviceCombination[] | null>(COMBINATIONS, params)
 
 export const updateDeviceProduct = (data: { recipeId: ServerId; combinationCode: string; productNameList: string[] }) =>
   post('/recipe/v2/recipe/updateDeviceProduct', data)

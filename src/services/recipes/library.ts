@@ -119,6 +119,10 @@ export const copyRecipe = (data: { recipeId: ServerId; orgId: string }) => post(
 export const batchCopy = (data: { recipeIds: ServerId[]; deviceProduct: DeviceChoice | null }) =>
   post<StartedTask>(`${ORG}/recipe/batchCopy`, data)
 
+/** Copies specs into the recipe `recipeId`, or else into a new one. An answer without a task says that the work is done. */
+export const aggregateSpecs = (data: { merchantId: string; recipeName: string; recipeId: ServerId; orgId: string; specIds: ServerId[] }) =>
+  vsRequest<(StartedTask & { recipeId?: ServerId | null }) | null>(`${ORG}/recipe/agg`, { method: 'POST', data })
+
 export const queryRecipeRecycleBin = (query: RecipeListQuery) =>
   post<RecipePage>(`${BIN}/query`, query.recipeName ? withNameLike(query) : query)
 export const restoreRecipe = (recipeIds: ServerId[]) => post<RefusedRecipe[] | null>(`${BIN}/recovery`, { recipeIds })

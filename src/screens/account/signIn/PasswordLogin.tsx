@@ -7,7 +7,7 @@ import { navigate } from '@/core/navigation'
 import { isChinese, translate } from '@/i18n/translate'
 import { SECONDARY_COLOR } from '@/components/basics/theme'
 
-import { EyeToggle } from '../forms/EyeToggle'
+import { EyeToggle } from '@/components/forms/EyeToggle'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { PasswordInput } from '../forms/PasswordInput'
 

@@ -12,7 +12,7 @@ import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 
 import { AcceptLogin } from './AcceptLogin'
-import { EyeToggle } from '../forms/EyeToggle'
+import { EyeToggle } from '@/components/forms/EyeToggle'
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'
 import { InputRow, RowInput } from '../forms/InputRow'

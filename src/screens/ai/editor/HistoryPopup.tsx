@@ -31,7 +31,11 @@ export const HistoryPopup = ({ show, recordList, selectedRecordId, onSelect, onC
       {recordList.map((version, at) => (
         <View key={at} role="listitem" style={styles.row}>
           <Text style={styles.time}>{version.createTime ? dayjs(version.createTime).format('YYYY-MM-DD HH:mm:ss') : '--'}</Text>
-          {at === 0 && <Tag text={translate('最新版')} />}
+          {at === 0 && (
+            <View>
+              <Tag text={translate('最新版')} />
+            </View>
+          )}
           {at === selectedRecordId ? (
             <Text style={styles.current}>{translate('当前版本')}</Text>
           ) : (
@@ -48,7 +52,7 @@ export const HistoryPopup = ({ show, recordList, selectedRecordId, onSelect, onC
 const styles = StyleSheet.create({
   names: { gap: 2, paddingTop: 6, paddingBottom: 14, paddingHorizontal: 16 },
   row: { height: 52, flexDirection: 'row', alignItems: 'center', marginLeft: 16, borderTopWidth: 1, borderTopColor: BORDER2_COLOR },
-  time: { marginRight: 'auto', color: TEXT_COLOR, fontSize: 14, fontVariant: ['tabular-nums'] },
+  time: { flex: 1, minWidth: 84, marginRight: 8, color: TEXT_COLOR, fontSize: 14, fontVariant: ['tabular-nums'] },
   current: { flexShrink: 1, paddingHorizontal: 16, color: HINT_COLOR, fontSize: 14 },
   preview: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 16 },
   previewText: { color: LINK_COLOR, fontSize: 14 },

@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingDots } from '@/components/basics/LoadingDots'
 import { FILL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
@@ -61,9 +62,15 @@ function Editor({ recipeId, specId, initText, cType, disabled = false }: ParamsO
   async function saveAndLeave() {
     if ((await save()) && entering.isInFront()) goBack()
   }
+
+  // A save may end, or the lanes open, under the question; its answer would then close another screen.
+  const closeQuestion = useRef<() => void>(undefined)
+  const isInFront = useIsInFront()
+  useEffect(() => () => closeQuestion.current?.(), [isInFront])
   function leave() {
-    if (!draft || (draft.isGen && !imageIdentifying)) goBack()
-    else exitConfirm(goBack, () => void saveAndLeave())
+    if (!draft || (draft.isGen && !imageIdentifying)) return goBack()
+    keyboard.dismiss()
+    closeQuestion.current = exitConfirm(goBack, () => void saveAndLeave())
   }
 
   /** The server fills the lanes from what was saved. */

@@ -42,7 +42,7 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
   const [loadedText] = useState(safeMarkup(useStore(({ record }) => record.textOri) ?? ''))
   const { specId, specName } = useStore(({ recipe }) => recipe.currentSpec)
   const recipeName = useStore(({ recipe }) => recipe.recipeData.recipeName)
-  const { run } = useAction({ cover: 'toast', tell: 'toast', duration: 1 })
+  const { run, running } = useAction({ cover: 'toast', tell: 'toast', duration: 1 })
 
   /** What the chef has written; the step lines are only shown. */
   const [workingText, setWorkingText] = useState(text)
@@ -148,7 +148,8 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
         onText={() => shown.showsSteps && write(workingText)}
         onPreview={() => !shown.showsSteps && onPreview()}
       />
-      <WritingArea shown={shown} readOnly={disabled || shown.showsSteps} onChange={setWorkingText} />
+      {/* No toast covers the keyboard, and what is typed during a save would be left behind. */}
+      <WritingArea shown={shown} readOnly={disabled || shown.showsSteps || running} onChange={setWorkingText} />
     </View>
   )
 }
@@ -163,6 +164,9 @@ function WritingArea(props: AreaProps) {
   const hasKeyboard = useKeyboardHeight() > 0
   const bottomInset = useBottomInset()
   const font = FontCSSArr[fontStep]!
+  const onMinus = () => setFontStep(fontStep - 1)
+  const onPlus = () => setFontStep(fontStep + 1)
+  const onCloseKeyboard = () => editor.current?.dismissKeyboard()
 
   return (
     <View style={[styles.screen, { paddingBottom: bottomInset }]}>
@@ -174,7 +178,7 @@ function WritingArea(props: AreaProps) {
           <RichEditor {...props} ref={editor} fontStep={fontStep} onView={IS_IOS ? setView : undefined} />
         </View>
         {IS_IOS && hasKeyboard && (
-          <TrackedTouchable onPress={() => editor.current?.dismissKeyboard()} style={styles.closeKeyboard}>
+          <TrackedTouchable onPress={onCloseKeyboard} style={styles.closeKeyboard}>
             <Text style={styles.label}>↓</Text>
           </TrackedTouchable>
         )}
@@ -182,21 +186,9 @@ function WritingArea(props: AreaProps) {
       {!hasKeyboard && (
         <View style={styles.footer}>
           <Text style={[styles.label, styles.footerTitle]}>{translate('字号')}</Text>
-          <Button
-            type="ghost"
-            title="A-"
-            disabled={fontStep === 0}
-            onPress={() => setFontStep(fontStep - 1)}
-            wrapperStyle={styles.fontButton}
-          />
+          <Button type="ghost" title="A-" disabled={fontStep === 0} onPress={onMinus} wrapperStyle={styles.fontButton} />
           <Text style={[styles.label, styles.fontSize]}>{font.fontSize}</Text>
-          <Button
-            type="ghost"
-            title="A+"
-            disabled={fontStep === FontCSSArr.length - 1}
-            onPress={() => setFontStep(fontStep + 1)}
-            wrapperStyle={styles.fontButton}
-          />
+          <Button type="ghost" title="A+" disabled={fontStep === FontCSSArr.length - 1} onPress={onPlus} wrapperStyle={styles.fontButton} />
         </View>
       )}
     </View>

@@ -5,6 +5,7 @@ import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { goBack } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
@@ -12,18 +13,24 @@ import { translate } from '@/i18n/translate'
 
 type Names = { recipeName?: string | null; specName?: string | null }
 
-/** The header of a screen that writes one spec's recipe; its children stand at the right. */
-export const RecipeHeader = ({ onBack = goBack, children, ...names }: Names & { onBack?: () => void; children?: ReactNode }) => (
-  <View style={styles.bar}>
-    <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
-      <Icon name="chevron-left" size={20} />
-    </TrackedTouchable>
-    <View style={styles.names}>
-      <RecipeNames {...names} />
+/** The header of a screen that writes one spec's recipe; its children stand at the right. The back button does as its arrow does. */
+export function RecipeHeader({ onBack = goBack, children, ...names }: Names & { onBack?: () => void; children?: ReactNode }) {
+  useBackButton(() => {
+    onBack()
+    return true
+  })
+  return (
+    <View style={styles.bar}>
+      <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
+        <Icon name="chevron-left" size={20} />
+      </TrackedTouchable>
+      <View style={styles.names}>
+        <RecipeNames {...names} />
+      </View>
+      {children}
     </View>
-    {children}
-  </View>
-)
+  )
+}
 
 export const RecipeNames = ({ recipeName, specName }: Names) => (
   <>

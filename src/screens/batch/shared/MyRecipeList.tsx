@@ -1,9 +1,10 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { memo, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Checkbox } from '@/components/forms/Checkbox'
+import { useSteady } from '@/components/hooks/useSteady'
 import type { ListHandle } from '@/components/lists/ListProps'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
@@ -95,10 +96,10 @@ export function MyRecipeList({
   useEffect(() => void tellRows(rows.list), [rows.list])
 
   const menuOf = useRowMenu(props, () => void refreshData(initParams))
-  const press = (recipe: RecipeListItem) => {
+  const press = useSteady((recipe: RecipeListItem) => {
     if (showCheckbox) props.onSelectItem?.(recipe)
     else if (showDetail) navigate({ name: 'RecipeDetail', params: { recipeId: recipe.recipeId, from: 'OrgManager' }, merge: true })
-  }
+  })
 
   return (
     <PagedList
@@ -130,7 +131,8 @@ type RowProps = Badges & {
   menu?: MenuButtons
 }
 
-function SelectableRecipe({ recipe, isChosen, isBarred, onPress, menu, showCreator = false, showOrg = false, 展示仅使用 }: RowProps) {
+const SelectableRecipe = memo(function SelectableRecipe(props: RowProps) {
+  const { recipe, isChosen, isBarred, onPress, menu, showCreator = false, showOrg = false, 展示仅使用 } = props
   const recall = 展示仅使用 ? translate(recipe.editableAuth === 1 ? '不可回收' : '可回收') : undefined
   return (
     <View role="listitem" style={[styles.item, isBarred && styles.barred]}>
@@ -148,7 +150,7 @@ function SelectableRecipe({ recipe, isChosen, isBarred, onPress, menu, showCreat
       {menu && <RecipeMenu buttons={menu} />}
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   item: { marginLeft: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },

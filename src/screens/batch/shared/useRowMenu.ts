@@ -1,8 +1,7 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { Auth } from '@/core/auth'
-import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
-import { type MenuButtons, toast } from '@/core/popup'
+import { type MenuButtons, tip, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { menuPictures } from '@/screens/recipes/shared/menuPictures'
 import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '@/screens/recipes/shared/recipeActions'
@@ -18,8 +17,13 @@ export type MenuSettings = {
   onShare?: (recipeId: ServerId) => void
 }
 
-/** Another device may have changed the status since the list was loaded. */
-const isDraftNow = async ({ recipeId }: RecipeListItem, wait: Wait) => (await wait(getRecipeStatus({ recipeId }).finally(toast()))) === -1
+/** Another device may have changed the status since the list was loaded. A refusal is told, and leaves it unknown. */
+async function statusNow({ recipeId }: RecipeListItem, wait: Wait) {
+  const asked = getRecipeStatus({ recipeId }).finally(toast())
+  const { code, msg } = await asked
+  if (code === 0) return wait(asked)
+  tip(msg || translate('请求失败'))
+}
 
 /** What the menu of a row offers; `reload` follows each change. */
 export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSettings, reload: () => void) {
@@ -35,11 +39,12 @@ export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSet
     const act = (action: (wait: Wait) => unknown) => () => void run(action)
 
     const edit = act(async (wait) => {
-      if (!(await isDraftNow(recipe, wait))) throw new Failure(translate('当前菜谱不是草稿'))
-      navigate({ name: 'RecipeEdit', params: { recipeId }, merge: true })
+      const status = await statusNow(recipe, wait)
+      if (status === -1) navigate({ name: 'RecipeEdit', params: { recipeId }, merge: true })
+      else if (status !== undefined) tip(translate('当前菜谱不是草稿'))
     })
     const setDraft = act(async (wait) => {
-      const isDraftAlready = await isDraftNow(recipe, wait)
+      const isDraftAlready = (await statusNow(recipe, wait)) === -1
       if ((await askToDraft()) && (isDraftAlready || (await makeDraft(recipe)))) reload()
     })
     const copy = act(() => createCopy(recipe, 隔离, 操作后刷新 ? reload : undefined))

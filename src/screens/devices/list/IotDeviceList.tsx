@@ -1,10 +1,14 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { Authorization } from '@/components/basics/Authorization'
+import { Icon } from '@/components/basics/Icon'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { IconButton } from '@/components/buttons/IconButton'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
+import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { Storage } from '@/core/storage'
@@ -63,7 +67,24 @@ export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeTy
   return (
     <>
       <View style={styles.head}>
-        <SearchBar ref={searchBar} hideCancel placeholder={translate('输入设备别名搜索')} onSubmitEditing={submit} style={styles.search} />
+        <View style={styles.top}>
+          <SearchBar
+            ref={searchBar}
+            hideCancel
+            placeholder={translate('输入设备别名搜索')}
+            onSubmitEditing={submit}
+            style={styles.search}
+          />
+          <Authorization auth={Auth.添加设备}>
+            <IconButton
+              title={translate('添加设备')}
+              cusIcon={<Icon name="plus" size={12} color={ACCENT_COLOR} />}
+              titleColor={ACCENT_COLOR}
+              onPress={() => navigate('PickProduct')}
+              style={styles.add}
+            />
+          </Authorization>
+        </View>
         <EntryGrid />
         <View style={styles.bar}>
           <View role="tablist" style={styles.kinds}>
@@ -83,7 +104,9 @@ const cgidOf = ({ deviceCgid }: IotDevice) => deviceCgid
 
 const styles = StyleSheet.create({
   head: { backgroundColor: '#fff' },
-  search: { marginHorizontal: 12, marginVertical: 4 },
+  top: { flexDirection: 'row', gap: 8, marginHorizontal: 12, marginVertical: 4 },
+  search: { flex: 1 },
+  add: { maxWidth: '42%', height: 40, paddingHorizontal: 12, borderWidth: 0, borderRadius: 20, backgroundColor: ACCENT_TINT_COLOR },
   bar: { flexDirection: 'row', alignItems: 'center', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
   kinds: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 4 },
   separator: { width: 1, height: 14, backgroundColor: DIVIDER_COLOR },

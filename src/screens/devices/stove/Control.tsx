@@ -1,11 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
+import { Authorization } from '@/components/basics/Authorization'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { BLUE_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
+import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { getDeviceState } from '@/services/devices'
@@ -44,6 +47,13 @@ export function Control() {
         <Text style={styles.title}>{translate('蓝牙锅配对')}</Text>
         <Text style={[styles.value, !blePotMacAddress && styles.grey]}>{blePotMacAddress || translate('未配对')}</Text>
       </View>
+      <Authorization auth={Auth.添加设备}>
+        <Button
+          type="soft"
+          title={translate('蓝牙锅配对')}
+          onPress={() => navigate('ConnectGuo', { deviceCgid, connectedDeviceId: blePotMacAddress })}
+        />
+      </Authorization>
     </Page>
   )
 }

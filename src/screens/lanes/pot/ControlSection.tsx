@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useRef } from 'react'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, CHEVRON_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, CHEVRON_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
 import { navigate } from '@/core/navigation'
@@ -16,7 +17,7 @@ import { CookScene } from './CookScene'
 import { type Defines, isSet, LOOPS, optionOf } from './deviceDefine'
 import { chosenTemperatureText, degreesText, temperatureChips } from './optionNames'
 import { chooseLoop, type PotChange } from './potRules'
-import { type Glyph, PotSection, potStyles, SelectText } from './PotSection'
+import { type Glyph, PotSection, potStyles, renderSelectText } from './PotSection'
 import { PotSlider } from './PotSlider'
 import { type ControlType, getTemperatureEndCondition, type PotValues } from './potValues'
 
@@ -84,6 +85,7 @@ const chosenLoopOf = ({ defines, values }: Props) => LOOPS.find((loop) => define
 
 function LoopTabs(props: Props) {
   const { defines, values, onChange } = props
+  const strip = useRef<ScrollView>(null)
   const loops = LOOPS.filter((loop) => defines[loop])
   const current = values.controlType === 'power' ? 'power' : chosenLoopOf(props)
   const tabs = [
@@ -94,14 +96,18 @@ function LoopTabs(props: Props) {
       change: chooseLoop(defines, loop),
     })),
   ]
+  // In a language with long words the chosen tab may lie beyond the edge.
+  const reveal = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    strip.current?.scrollTo({ x: Math.max(0, layout.x + (layout.width - WIDTH) / 2), animated: false })
   return (
-    <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+    <ScrollView ref={strip} role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
       {tabs.map(({ key, title, change }) => (
         <TrackedTouchable
           key={key}
           accessibilityRole="tab"
           aria-selected={key === current}
           onPress={() => key !== current && onChange(change)}
+          onLayout={(event) => key === current && reveal(event)}
           style={styles.loopTab}
         >
           <Text style={[styles.tabText, key === current && styles.loopTabChosen]}>{title}</Text>
@@ -128,7 +134,7 @@ function PowerContent(props: Props) {
   const lowest = defines.power?.data?.[1]?.value
   return (
     <>
-      {isSet(values.power) && <SelectText text={`${values.power}w`} />}
+      {isSet(values.power) && renderSelectText(`${values.power}w`)}
       <PowerChips {...props} />
       {range && (
         <PotSlider
@@ -181,7 +187,7 @@ function TargetTemperature({ define, defines, values, isImperial, onChange }: Pr
     })
   return (
     <>
-      {isSet(values.temperature) && <SelectText text={chosenTemperatureText(values.temperature, isImperial)} />}
+      {isSet(values.temperature) && renderSelectText(chosenTemperatureText(values.temperature, isImperial))}
       <TagList
         data={temperatureChips(define.data, isImperial)}
         value={values.temperature}
@@ -212,7 +218,15 @@ function TargetTemperature({ define, defines, values, isImperial, onChange }: Pr
 const styles = StyleSheet.create({
   tabs: { height: 51, flexDirection: 'row', borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   tabText: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 15 },
-  heatTab: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 8 },
+  heatTab: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+  },
   heatTabChosen: { color: TEXT_COLOR, fontWeight: 'bold' },
   heatMarker: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, backgroundColor: ACCENT_COLOR },
   strip: { paddingHorizontal: 6 },

@@ -16,7 +16,7 @@ import type { DefineOption, DeviceParamDefine, LoopParameter } from '@/services/
 
 import { TagList } from '../shared/TagList'
 import { optionOf } from './deviceDefine'
-import { confirmLoop, draftText, isTemperatureKey, type LoopDraft, shownParameter } from './loopDraft'
+import { checkvalueExtend, draftText, isTemperatureKey, type LoopDraft, shownParameter } from './loopDraft'
 import { formatTempLoopDefine, formatTempLoopOptionName } from './optionNames'
 import { potStyles } from './PotSection'
 import { Segments } from './Segments'
@@ -80,7 +80,7 @@ function LoopDialog({ define, loop, isImperial, onChange, onClose }: Props & { o
   const type = (key: string, text: string) => setDraft({ ...draft, typed: { ...draft.typed, [key]: text } })
 
   function confirm() {
-    const result = confirmLoop(define, draft, isImperial)
+    const result = checkvalueExtend(define, draft, isImperial)
     if ('loop' in result) return onChange(result.loop)
     tipTop(result.problem)
     return 'nohide'

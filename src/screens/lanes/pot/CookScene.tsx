@@ -5,7 +5,7 @@ import type { DeviceParamDefine, DeviceStepData } from '@/services/recipes/laneS
 import { TagList } from '../shared/TagList'
 import { optionOf } from './deviceDefine'
 import { chosenTemperatureText, degreesText, temperatureChips } from './optionNames'
-import { PotHeading, potStyles, SelectText } from './PotSection'
+import { PotHeading, potStyles, renderSelectText } from './PotSection'
 import { PotSlider } from './PotSlider'
 import { Segments } from './Segments'
 
@@ -17,7 +17,7 @@ export function CookScene({ define, values, isImperial, onChange }: Props) {
   const parameter = scene?.data
   const value = scene?.refVarName && values[scene.refVarName]
 
-  function choose(cookScene: string, chosen?: string) {
+  function handleChangeCookScene(cookScene: string, chosen?: string) {
     const { refVarName, data } = optionOf(define.data, cookScene) ?? {}
     onChange({ cookScene, ...(refVarName && { [refVarName]: chosen ?? data?.data?.[0]?.value }) })
   }
@@ -25,16 +25,16 @@ export function CookScene({ define, values, isImperial, onChange }: Props) {
   return (
     <>
       <PotHeading icon="cook" title={define.displayname}>
-        {parameter?.totalRange && value ? <SelectText inline text={chosenTemperatureText(value, isImperial)} /> : null}
+        {parameter?.totalRange && value ? renderSelectText(chosenTemperatureText(value, isImperial), { inline: true }) : null}
       </PotHeading>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={potStyles.row}>
-        <Segments options={define.data ?? []} value={values.cookScene} onChoose={(chosen) => choose(chosen)} />
+        <Segments options={define.data ?? []} value={values.cookScene} onChoose={(chosen) => handleChangeCookScene(chosen)} />
       </ScrollView>
       {scene && parameter && (
         <TagList
           data={temperatureChips(parameter.data, isImperial)}
           value={value}
-          handleSelect={(chosen) => () => choose(scene.value, String(chosen))}
+          handleSelect={(chosen) => () => handleChangeCookScene(scene.value, String(chosen))}
           style={potStyles.parted}
         />
       )}
@@ -45,7 +45,7 @@ export function CookScene({ define, values, isImperial, onChange }: Props) {
           value={value}
           step={parameter.stepSize}
           textOf={(celsius) => degreesText(celsius, isImperial)}
-          onValueChange={(celsius) => choose(scene.value, String(celsius))}
+          onValueChange={(celsius) => handleChangeCookScene(scene.value, String(celsius))}
         />
       )}
     </>

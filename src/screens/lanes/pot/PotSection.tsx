@@ -26,7 +26,7 @@ export const PotHeading = ({ icon, title, children }: Heading & { children?: Rea
 )
 
 /** Names the chosen value above the chips and a slider. */
-export const SelectText = ({ text, inline = false }: { text: string; inline?: boolean }) => (
+export const renderSelectText = (text: string, { inline = false } = {}) => (
   <Text style={[styles.chosen, !inline && styles.line]}>
     {translate('已选择“')}
     <Text style={styles.value}>{text}</Text>”

@@ -13,11 +13,20 @@ import { useStore } from '@/store/useStore'
 import { TagList } from '../shared/TagList'
 import { ControlSection } from './ControlSection'
 import type { Defines } from './deviceDefine'
-import { bandOf, changePot, chooseDirection, chooseModeSpeed, chooseSpeed, chooseStirMode, type PotChange, typeValue } from './potRules'
+import {
+  bandOf,
+  changePot,
+  chooseDirection,
+  chooseModeSpeed,
+  handleChangeSpeed,
+  handleChangeStirMode,
+  type PotChange,
+  typeValue,
+} from './potRules'
 import { type Glyph, PotSection, potStyles } from './PotSection'
 import type { BandField, PotValues } from './potValues'
 import { DirectionEnum, FULL_STOP, getStirMode, NO_STIR, NOT_STIRRING, SpeedEnum, StirMode, SWING } from './stirModes'
-import { usePotDevice } from './usePotDevice'
+import { useDeviceDefine } from './useDeviceDefine'
 
 type Props = { values: PotValues; isImperial: boolean; onChange: (values: PotValues) => void }
 
@@ -30,7 +39,7 @@ type Controls = {
 
 /** All controls of a pot step that the device has. Its owner starts it with values that have passed `changePot`. */
 export function PotSetting({ values, isImperial, onChange }: Props) {
-  const device = usePotDevice()
+  const device = useDeviceDefine()
   const { defines } = device
   const cache = useStore(({ record }) => record.cacheData)
   const controls: Controls = {
@@ -74,7 +83,7 @@ function MotionSections(controls: Controls) {
         field="speed"
         icon="speed"
         disabled={swings}
-        onChoose={(value) => choose((now) => chooseSpeed(defines, now, value))}
+        onChoose={(value) => choose((now) => handleChangeSpeed(defines, now, value))}
       />
       {values.stirState !== NOT_STIRRING && (
         <>
@@ -109,7 +118,7 @@ function StirModeSections({ defines, values, choose }: Controls) {
         <TagList
           data={StirMode.map(({ name, value }) => ({ value, name: translate(name) }))}
           value={mode?.value}
-          handleSelect={(chosen) => () => choose((now) => chooseStirMode(now, valueOf(chosen)))}
+          handleSelect={(chosen) => () => choose((now) => handleChangeStirMode(now, valueOf(chosen)))}
         />
       </PotSection>
       <PotSection icon="speed" title={translate('转速')}>
@@ -136,9 +145,6 @@ function OptionSection({ defines, values, choose, type, field, icon, title, disa
   if (!define) return null
   const bandField = field === 'speed' || field === 'stirSpeed' || field === 'position' ? field : undefined
   const band = bandField && bandOf(defines, values, bandField)
-  const name = field === 'position' ? (define.displayname ?? '') : translate('转速')
-  const opening = translate('值（可填数值')
-  const label = joinPieces(name, opening, band?.range?.join('~') ?? '0', opening.includes('(') ? ')' : '）')
   return (
     <PotSection icon={icon} title={title ?? define.displayname}>
       <TagList
@@ -147,20 +153,43 @@ function OptionSection({ defines, values, choose, type, field, icon, title, disa
         handleSelect={(chosen) => () => (onChoose ? onChoose(valueOf(chosen)) : choose({ [field]: valueOf(chosen) }))}
       />
       {bandField && define.dataType === 'text' && (field === 'position' || values.direction !== DirectionEnum.Swing) && (
-        <View style={[potStyles.row, potStyles.parted]}>
-          <Text style={styles.bandLabel}>{label}</Text>
-          <TextInput
-            aria-label={label}
-            inputMode="numeric"
-            value={values[field] ?? '0'}
-            onChangeText={(text) => type(bandField, text)}
-            onEndEditing={() => values.typing?.field === field && choose()}
-            style={styles.input}
-          />
-          <IconFont name="edit" size={14} color={MUTED_COLOR} />
-        </View>
+        <Input
+          name={field === 'position' ? (define.displayname ?? '') : translate('转速')}
+          range={band?.range}
+          value={values[field] ?? '0'}
+          onChange={(text) => type(bandField, text)}
+          onEndEditing={() => values.typing?.field === field && choose()}
+        />
       )}
     </PotSection>
+  )
+}
+
+type InputProps = {
+  name: string
+  range?: [number, number] | null
+  value: string
+  onChange: (text: string) => void
+  onEndEditing: () => void
+}
+
+/** The field for an exact value within the chosen band. */
+function Input({ name, range, value, onChange, onEndEditing }: InputProps) {
+  const opening = translate('值（可填数值')
+  const label = joinPieces(name, opening, range?.join('~') ?? '0', opening.includes('(') ? ')' : '）')
+  return (
+    <View style={[potStyles.row, potStyles.parted]}>
+      <Text style={styles.bandLabel}>{label}</Text>
+      <TextInput
+        aria-label={label}
+        inputMode="numeric"
+        value={value}
+        onChangeText={onChange}
+        onEndEditing={onEndEditing}
+        style={styles.input}
+      />
+      <IconFont name="edit" size={14} color={MUTED_COLOR} />
+    </View>
   )
 }
 

@@ -13,7 +13,7 @@ import { useStore } from '@/store/useStore'
 import { changePot } from './potRules'
 import { PotSetting } from './PotSetting'
 import type { PotValues } from './potValues'
-import { usePotDevice } from './usePotDevice'
+import { useDeviceDefine } from './useDeviceDefine'
 
 /** Some devices of this combination have no stir arm. */
 const MIXED_STIRRING_COMBINATION_CODE = 'e7b0e8c3a8f34f8d9b5c6d7e8f9a0b1c'
@@ -21,7 +21,7 @@ const MIXED_STIRRING_COMBINATION_CODE = 'e7b0e8c3a8f34f8d9b5c6d7e8f9a0b1c'
 /** The pot controls on a page of their own; whoever opens it hears of every change. */
 export function PotSettingFullPage({ route }: ScreenProps<'PotSettingFullPage'>) {
   const { handleChange, defaultData, controlType = 'power', onSave, 单位制度 } = route.params ?? {}
-  const device = usePotDevice()
+  const device = useDeviceDefine()
   const cache = useStore(({ record }) => record.cacheData)
   const combinationCode = useStore(({ recipe }) => recipe.recipeData.deviceProduct?.combinationCode)
   const given: PotValues = { checkTemperature: false, ...defaultData, controlType }

@@ -5,10 +5,10 @@ import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { goBack, type ScreenProps } from '@/core/navigation'
 
-import { usePotDevice } from './usePotDevice'
+import { useDeviceDefine } from './useDeviceDefine'
 
 export function SelectCookScene({ route: { params } }: ScreenProps<'SelectCookScene'>) {
-  const scenes = usePotDevice().defines.cookScene?.data ?? []
+  const scenes = useDeviceDefine().defines.cookScene?.data ?? []
   const { isInFront } = useAction()
 
   function choose(value: string) {

@@ -34,7 +34,7 @@ function temperatureText(defines: Defines, temperature: string, isImperial: bool
   return withUnit(shownDegrees(temperature, isImperial), isImperial ? translate('华氏度') : translate('摄氏度'))
 }
 
-function loopText(defines: Defines, data: DeviceStepData, loop: LoopName, isImperial: boolean): string {
+function getTempLoopDisplayName(defines: Defines, data: DeviceStepData, loop: LoopName, isImperial: boolean): string {
   const [define, chosen] = [defines[loop], data[loop]]
   if (!define || !chosen?.value) return ''
   const name = formatTempLoopOptionName(chosen.name ?? optionOf(define.data, chosen.value)?.name, isImperial)
@@ -43,7 +43,8 @@ function loopText(defines: Defines, data: DeviceStepData, loop: LoopName, isImpe
 }
 
 function getDeviceText(defines: Defines, data: DeviceStepData, field: PotField, { isImperial, powerCNUnit = false }: Wording): string {
-  if (field === 'rgTempLoop' || field === 'fcTempLoop' || field === 'szTempLoop') return loopText(defines, data, field, isImperial)
+  if (field === 'rgTempLoop' || field === 'fcTempLoop' || field === 'szTempLoop')
+    return getTempLoopDisplayName(defines, data, field, isImperial)
   const value = data[field]
   if (!isSet(value)) return ''
   const isOfScene = field === (isSet(data.temperature) ? undefined : getCookSceneRefName(defines.cookScene?.data, data.cookScene))

@@ -1,6 +1,6 @@
 import { potDevice } from '../../../../tests/potDevice'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { confirmLoop } from './loopDraft'
+import { checkvalueExtend } from './loopDraft'
 
 useKitchenUnits()
 
@@ -15,5 +15,7 @@ test.each([
   { typed: '356', isImperial: true, result: aimedAt(180) },
   { typed: '217.4', isImperial: true, result: aimedAt(103) },
 ])('a target typed as $typed (imperial: $isImperial)', ({ typed, isImperial, result }) => {
-  expect(confirmLoop(potDevice('stirrer').defines.rgTempLoop!, { base, typed: { targetTemperature: typed } }, isImperial)).toEqual(result)
+  expect(checkvalueExtend(potDevice('stirrer').defines.rgTempLoop!, { base, typed: { targetTemperature: typed } }, isImperial)).toEqual(
+    result,
+  )
 })

@@ -15,15 +15,19 @@ export const shownParameter = (key: string, value: LoopValues[string], isImperia
 export const draftText = ({ base, typed }: LoopDraft, key: string, isImperial: boolean): string =>
   typed[key] ?? shownParameter(key, base.valueExtend?.[key], isImperial)
 
+/** The bounds as the user reads them. */
+const getValidationScope = (key: string, scope: [number, number], isImperial: boolean) =>
+  scope.map((bound) => Number(shownParameter(key, bound, isImperial))) as [number, number]
+
 function problemOf(key: string, { name, scope }: LoopParameter, value: string | number, isImperial: boolean): string | undefined {
   if (!scope) return undefined
   if (!String(value).trim()) return `${name ?? ''}${translate('不能为空，请输入或恢复默认值')}`
-  const [low, high] = scope.map((bound) => Number(shownParameter(key, bound, isImperial))) as [number, number]
+  const [low, high] = getValidationScope(key, scope, isImperial)
   return Number(value) >= low && Number(value) <= high ? undefined : `${name ?? ''}${translate('范围：')}${low}~${high}`
 }
 
 /** The loop to store, or what is wrong with it. A value that reads as it did is not converted back, which would bend it. */
-export function confirmLoop(
+export function checkvalueExtend(
   define: DeviceParamDefine,
   draft: LoopDraft,
   isImperial: boolean,

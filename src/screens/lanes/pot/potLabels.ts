@@ -78,7 +78,7 @@ export function getTemperaturePreviewText(device: PotDevice, data: DeviceStepDat
   const loop = LOOPS.find((name) => data[name]?.value)
   if (loop) {
     const target = loop === 'szTempLoop' ? undefined : data[loop]?.valueExtend?.targetTemperature
-    return getTempLoopText(device, data, loop, isImperial) + getTargetTemperatureSuffix(target, isImperial)
+    return joinPieces(getTempLoopText(device, data, loop, isImperial), getTargetTemperatureSuffix(target, isImperial))
   }
   const inWords = (field: PotValueField) => getOptionsNameWithTotalRange(defines[field], data[field], translate('摄氏度'), isImperial)
   if (isFireOff(data.temperature)) return translate('关火')

@@ -23,7 +23,7 @@ export type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
 const { Clockwise, Anticlockwise, Swing } = DirectionEnum
 const { Static, Slow } = SpeedEnum
 
-export function chooseStirMode(values: PotValues, mode: string): PotChange {
+export function handleChangeStirMode(values: PotValues, mode: string): PotChange {
   const raised = (speed?: string | null) => (isSet(speed) && speed !== Static ? speed : Slow)
   const stirring = { relativeDirection: Clockwise, speed: raised(values.speed), stirSpeed: raised(values.stirSpeed) }
   const changes: Record<string, PotChange> = {
@@ -47,7 +47,7 @@ export function chooseStirMode(values: PotValues, mode: string): PotChange {
 export const chooseModeSpeed = ({ direction, relativeDirection }: PotValues, change: PotChange): PotChange =>
   isSet(direction) || isSet(relativeDirection) ? change : { ...change, relativeDirection: Clockwise, direction: Anticlockwise }
 
-export function chooseSpeed(defines: Defines, { direction }: PotValues, speed: string): PotChange {
+export function handleChangeSpeed(defines: Defines, { direction }: PotValues, speed: string): PotChange {
   if ((defines.direction?.data?.length ?? 0) <= 2) return { speed }
   return { speed, direction: speed === Static ? undefined : direction || Clockwise }
 }
@@ -89,7 +89,7 @@ function endTyping(defines: Defines, values: PotValues): PotValues {
   const text = values[field] ?? ''
   const isAllowed = band && /^-?\d*$/.test(text) && isInBand(band, text)
   const value = isAllowed ? String(Number(text)) : (band?.value ?? '0')
-  return { ...values, ...(field === 'speed' ? chooseSpeed(defines, values, value) : { [field]: value }), typing: undefined }
+  return { ...values, ...(field === 'speed' ? handleChangeSpeed(defines, values, value) : { [field]: value }), typing: undefined }
 }
 
 function followStirState(defines: Defines, values: PotValues, cache: StirCache): PotChange {
@@ -106,7 +106,7 @@ function followStirState(defines: Defines, values: PotValues, cache: StirCache):
 function followStirMode({ defines, supportStirMode }: PotDevice, values: PotValues): PotChange {
   if (!supportStirMode || (defines.stirState && Number(values.stirState) === Number(NOT_STIRRING))) return {}
   const mode = getStirMode(values)
-  return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? chooseStirMode(values, COUNTER_STIR.value) : {}
+  return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? handleChangeStirMode(values, COUNTER_STIR.value) : {}
 }
 
 /** The values after a choice, checked and at one with each other. Without a choice it only ends the typing and corrects them. */

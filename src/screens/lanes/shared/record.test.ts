@@ -7,7 +7,7 @@ import { TYPES } from '@/services/recipes/laneSteps'
 
 import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { addStep, currentProgram } from '../timeline/programEdits'
+import { onAddBlock, currentProgram } from '../timeline/programEdits'
 
 const sandbox = useKitchenUnits()
 const SAVE = '/recipe/v2_2/recipe/step/batchUpdate'
@@ -22,7 +22,7 @@ const submit = (spec = 0) => dispatch({ type: 'record/submit', payload: { ...ids
 function cookOnly(...grams: number[]) {
   dispatch({ type: 'record/clearSteps' })
   const ingredients = grams.map((ingredientQuantity, at) => ({ ingredientCode: `food${at}`, ingredientType: 0, ingredientQuantity }))
-  addStep({ type: TYPES.ING, index: 0, pointTime: 0, data: { ingredients } })
+  onAddBlock({ type: TYPES.ING, index: 0, pointTime: 0, data: { ingredients } })
 }
 
 beforeEach(async () => {

@@ -20,7 +20,7 @@ import { useStore } from '@/store/useStore'
 
 import { PotSetting } from '../pot/PotSetting'
 import type { PotValues } from '../pot/potValues'
-import { usePotDevice } from '../pot/usePotDevice'
+import { useDeviceDefine } from '../pot/useDeviceDefine'
 import { getFinalPreset } from '../program/getFinalPreset'
 import { nextNewItemId, stepKey } from '../shared/laneProgram'
 import { ActionSelector, type StepAction } from './ActionSelector'
@@ -57,7 +57,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   } = params
   const record = useStore((state) => state.record)
   const { recipeData, deviceSeasoning, autoSupportList } = useStore(({ recipe }) => recipe)
-  const device = usePotDevice()
+  const device = useDeviceDefine()
   const unitSystem = useUnitSystem()
   const isImperial = unitSystem === '英制'
   const { isInFront } = useAction()

@@ -46,8 +46,10 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
   const isWayOf = (box: StepFeedBox, way: ShakeOption) => box.optionIndex != null && way.optionIndex === box.optionIndex
   const update = (changed: StepFeedBox) => onChange(boxes.map((box) => (box.feedBoxId === changed.feedBoxId ? changed : box)))
 
-  function clear({ feedBoxId, feedBoxName }: StepFeedBox) {
-    const remove = () => {
+  const handleAddFeedBox = (entry: FeedBoxEntry) => onChange([...boxes, newBox(entry)])
+
+  function handleDeleteGroup({ feedBoxId, feedBoxName }: StepFeedBox) {
+    const handleDeleteFeedBox = () => {
       setCleared([...cleared, feedBoxId])
       onChange(boxes.filter((box) => box.feedBoxId !== feedBoxId))
     }
@@ -56,12 +58,12 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
       message: translate('是否清空{{feedBoxName}}的数据', { feedBoxName }),
       buttons: [
         { title: translate('取消'), color: SECONDARY_COLOR },
-        { title: translate('确认'), color: RED_COLOR, onPress: remove },
+        { title: translate('确认'), color: RED_COLOR, onPress: handleDeleteFeedBox },
       ],
     })
   }
 
-  const chooseWay = (box: StepFeedBox) =>
+  const handleShakeFeedBox = (box: StepFeedBox) =>
     actionSheet2({
       title: translate('投菜方式'),
       buttons: ways.map((way) => ({ title: way.description ?? '', selected: isWayOf(box, way), onPress: () => update(withWay(box, way)) })),
@@ -69,16 +71,16 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
 
   return (
     <>
-      <MaterialTags tags={free.map((entry) => ({ text: entry.feedBoxName, onPress: () => onChange([...boxes, newBox(entry)]) }))} />
+      <MaterialTags tags={free.map((entry) => ({ text: entry.feedBoxName, onPress: () => handleAddFeedBox(entry) }))} />
       {boxes.map((box) => (
         <View key={box.feedBoxId} style={styles.box}>
-          <StepRow icon="group" label={box.feedBoxName} onRemove={() => clear(box)} />
+          <StepRow icon="group" label={box.feedBoxName} onRemove={() => handleDeleteGroup(box)} />
           <IngredientSelector {...sources} inBox rows={box.ingredients ?? []} onChange={(ingredients) => update({ ...box, ingredients })}>
             {shakeConfig && (
               <StepRow
                 label={translate('投菜方式')}
                 value={ways.find((way) => isWayOf(box, way))?.description ?? translate('请选择')}
-                onPress={() => chooseWay(box)}
+                onPress={() => handleShakeFeedBox(box)}
               />
             )}
           </IngredientSelector>

@@ -14,16 +14,7 @@ import type { StepIngredient } from '@/services/recipes/laneSteps'
 
 import { namesOf } from '../program/getFinalPreset'
 import { askAmount } from '../shared/askAmount'
-import {
-  appendRow,
-  hasPlannedNamesake,
-  pickFromLibrary,
-  pickPreset,
-  type PresetChip,
-  type RowChange,
-  type RowRules,
-  withRow,
-} from './rowRules'
+import { appendRow, checkCanSelect, pickFromLibrary, pickPreset, type PresetChip, type RowChange, type RowRules, withRow } from './rowRules'
 import { MaterialTags, rowStyles } from './StepRows'
 
 export type RowSources = { chips: PresetChip[]; rules: RowRules; unitSystem: UnitSystem }
@@ -47,19 +38,19 @@ export function IngredientSelector({ rows, chips, rules: stepRules, unitSystem, 
     if (change.rows !== rows) onChange(change.rows)
   }
 
-  function add() {
+  function handleAddMaterialItem() {
     const change = inBox ? { rows: [...rows, {}] } : appendRow(rows, {}, rules)
     apply(change)
     if (change.rows !== rows) onRowAdded?.()
   }
 
-  const remove = (index: number) =>
+  const handleDeleteMaterialItem = (index: number) =>
     apply(
       inBox || rows.length > 1 ? { rows: rows.filter((_, at) => at !== index) } : { rows: [{}], tip: translate('用料信息最少保留一行') },
     )
 
-  function replace(index: number, picked: StepIngredient) {
-    if (hasPlannedNamesake(picked, rules)) return void toast({ type: 'failed', title: translate('已存在同名自定义用料'), duration: 1 })
+  function handleUpdateMaterialIngredient(index: number, picked: StepIngredient) {
+    if (!checkCanSelect(picked, rules)) return void toast({ type: 'failed', title: translate('已存在同名自定义用料'), duration: 1 })
     const change = pickFromLibrary(rows, index, picked, rules)
     if (change.rows === rows || !rows[index]?.ingredientName) return apply(change)
     confirm({
@@ -72,41 +63,45 @@ export function IngredientSelector({ rows, chips, rules: stepRules, unitSystem, 
     })
   }
 
-  const openLibrary = ({ ingredientCode, ingredientName }: StepIngredient, index: number) =>
+  const handleSelectMaterial = ({ ingredientCode, ingredientName }: StepIngredient, index: number) =>
     navigate('SelectIngredientV2', {
       initSelected: { ingredientCode: ingredientCode ?? undefined, ingredientName: ingredientName ?? undefined },
-      onSelect: ([picked]) => picked && replace(index, picked),
+      onSelect: ([picked]) => picked && handleUpdateMaterialIngredient(index, picked),
     })
+
+  const handleSelectPreItem = (chip: PresetChip) => apply(pickPreset(rows, chip, rules))
+
+  const handleInputWeight = (row: StepIngredient, index: number) =>
+    askAmount(row.ingredientQuantity, unitSystem, (ingredientQuantity) => onChange(withRow(rows, index, { ...row, ingredientQuantity })))
 
   return (
     <>
-      <MaterialTags tags={chips.map((chip) => ({ text: namesOf(chip), onPress: () => apply(pickPreset(rows, chip, rules)) }))} />
+      <MaterialTags tags={chips.map((chip) => ({ text: namesOf(chip), onPress: () => handleSelectPreItem(chip) }))} />
       {children}
       {rows.map((row, index) => {
         const { value, unitSymbol } = shownQuantity(row.ingredientQuantity, unitSystem)
-        const setAmount = (ingredientQuantity: number) => onChange(withRow(rows, index, { ...row, ingredientQuantity }))
         return (
           <View key={index} role="listitem" style={rowStyles.line}>
-            <TrackedTouchable onPress={() => openLibrary(row, index)} style={[styles.cell, styles.name]}>
+            <TrackedTouchable onPress={() => handleSelectMaterial(row, index)} style={[styles.cell, styles.name]}>
               <Text numberOfLines={2} style={[styles.text, !row.ingredientName && styles.missing]}>
                 {row.ingredientName || translate('添加用料')}
               </Text>
               {row.brand ? <Tag text={row.brand} /> : null}
               <Icon name="angle-right" size={14} color={CHEVRON_COLOR} />
             </TrackedTouchable>
-            <TrackedTouchable onPress={() => askAmount(row.ingredientQuantity, unitSystem, setAmount)} style={styles.cell}>
+            <TrackedTouchable onPress={() => handleInputWeight(row, index)} style={styles.cell}>
               <Text style={[styles.text, !row.ingredientQuantity && styles.missing]}>
                 {row.ingredientQuantity ? value : translate('使用量')} {unitSymbol}
               </Text>
               <Icon name="angle-right" size={14} color={CHEVRON_COLOR} />
             </TrackedTouchable>
-            <TrackedTouchable accessibilityLabel={translate('删除')} onPress={() => remove(index)} style={rowStyles.end}>
+            <TrackedTouchable accessibilityLabel={translate('删除')} onPress={() => handleDeleteMaterialItem(index)} style={rowStyles.end}>
               <IconFont name="delete" size={18} color={MUTED_COLOR} />
             </TrackedTouchable>
           </View>
         )
       })}
-      <TrackedTouchable onPress={add} style={styles.add}>
+      <TrackedTouchable onPress={handleAddMaterialItem} style={styles.add}>
         <Icon name="plus" size={14} color={ACCENT_COLOR} />
         <Text style={styles.addText}>{translate('再增加一行')}</Text>
       </TrackedTouchable>

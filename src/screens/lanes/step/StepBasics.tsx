@@ -27,7 +27,7 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
   const hasText = useStore(({ record }) => record.promptDefine.enable)
   const write = (text: string) => onChange({ text, customized: true })
 
-  const restoreText = () =>
+  const handleRestoreDefaultTip = () =>
     confirm({
       title: translate('提示'),
       message: translate('是否确定使用默认提示'),
@@ -67,7 +67,11 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
               </TrackedTouchable>
             ) : null}
             {draft.customized && draft.type !== TYPES.PROMPT && (
-              <TrackedTouchable accessibilityLabel={translate('恢复默认')} onPress={restoreText} style={[rowStyles.end, styles.mark]}>
+              <TrackedTouchable
+                accessibilityLabel={translate('恢复默认')}
+                onPress={handleRestoreDefaultTip}
+                style={[rowStyles.end, styles.mark]}
+              >
                 <Icon name="refresh" size={18} color={ACCENT_COLOR} />
               </TrackedTouchable>
             )}

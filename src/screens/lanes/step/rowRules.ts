@@ -66,7 +66,7 @@ const namesake = (rows: StepIngredient[], { ingredientName }: StepIngredient) =>
 
 export const withRow = (rows: StepIngredient[], index: number, row: StepIngredient) => rows.map((old, at) => (at === index ? row : old))
 
-function mixesStarchAndLiquid(rows: StepIngredient[], item: StepIngredient, { apart }: RowRules): boolean {
+function checkLiquidAndWaterStarch(rows: StepIngredient[], item: StepIngredient, { apart }: RowRules): boolean {
   if (!apart?.starch) return false
   const isStarch = ({ ingredientCode }: StepIngredient) => ingredientCode === apart.starch
   const isLiquid = ({ ingredientCode }: StepIngredient) => apart.liquids.includes(ingredientCode ?? '')
@@ -83,14 +83,14 @@ function fillIn(rows: StepIngredient[], item: StepIngredient, rules: RowRules): 
 
 function pickItem(rows: StepIngredient[], item: StepIngredient, rules: RowRules): RowChange {
   const present = namesake(rows, item)
-  if (!present) return mixesStarchAndLiquid(rows, item, rules) ? { rows, tip: starchTip() } : fillIn(rows, item, rules)
+  if (!present) return checkLiquidAndWaterStarch(rows, item, rules) ? { rows, tip: starchTip() } : fillIn(rows, item, rules)
   const { ingredientQuantity } = rules.flatPreset.find(({ ingredientCode }) => ingredientCode === item.ingredientCode) ?? item
   return { rows: withRow(rows, rows.indexOf(present), { ...present, ingredientQuantity }) }
 }
 
 function pickGroup(rows: StepIngredient[], items: StepIngredient[], rules: RowRules): RowChange {
   const missing = items.filter((item) => !namesake(rows, item))
-  const allowed = missing.filter((item) => !mixesStarchAndLiquid(rows, item, rules))
+  const allowed = missing.filter((item) => !checkLiquidAndWaterStarch(rows, item, rules))
   const raised = rows.map((row) => {
     const offered = namesake(items, row)?.ingredientQuantity ?? 0
     return rounded(offered > (row.ingredientQuantity ?? 0) ? { ...row, ingredientQuantity: offered } : row)
@@ -104,21 +104,23 @@ export const pickPreset = (rows: StepIngredient[], chip: PresetChip, rules: RowR
   chip.length > 1 ? pickGroup(rows, chip, rules) : pickItem(rows, chip[0]!, rules)
 
 /** Amounts are matched with the plan by code, so a second ingredient of a planned name can't be told from it. */
-export const hasPlannedNamesake = (picked: StepIngredient, { flatPreset }: RowRules): boolean =>
-  flatPreset.some(
+export const checkCanSelect = (picked: StepIngredient, { flatPreset }: RowRules): boolean =>
+  !flatPreset.some(
     ({ ingredientName, ingredientCode }) => ingredientName === picked.ingredientName && ingredientCode !== picked.ingredientCode,
   )
+
+const customFindCodeFromPreSet = (picked: StepIngredient, { flatPreset }: RowRules) => namesake(flatPreset, picked)?.ingredientCode ?? ''
 
 /** Puts an ingredient of the library in the place of a row, which leaves it its amount. */
 export function pickFromLibrary(rows: StepIngredient[], index: number, picked: StepIngredient, rules: RowRules): RowChange {
   const pressed = rows[index] ?? {}
   const others = rows.filter((_, at) => at !== index)
-  if (mixesStarchAndLiquid(others, picked, rules)) return { rows, tip: starchTip() }
+  if (checkLiquidAndWaterStarch(others, picked, rules)) return { rows, tip: starchTip() }
   if (pressed.ingredientName === picked.ingredientName) return { rows }
   if (namesake(others, picked)) return { rows, tip: translate('用料已存在') }
   const row: StepIngredient = {
     originalIngredientCode: pressed.originalIngredientCode || '',
-    ingredientCode: picked.custom ? (namesake(rules.flatPreset, picked)?.ingredientCode ?? '') : picked.ingredientCode,
+    ingredientCode: picked.custom ? customFindCodeFromPreSet(picked, rules) : picked.ingredientCode,
     ingredientName: picked.ingredientName,
     ingredientType: picked.ingredientType,
     ingredientQuantity: pressed.ingredientQuantity || rounded(picked).ingredientQuantity || 0,

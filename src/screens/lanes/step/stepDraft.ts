@@ -46,6 +46,10 @@ export type OpenedStep = { item: Omit<LaneStep, 'type'>; type: StepKind; isNew: 
 const emptyRows = (): StepIngredient[] => [{}, {}, {}]
 const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredientName }) => ingredientName)
 
+/** A stored row that doesn't say who adds it is the device's, if the device can dispense it. */
+const presetInitIngredientsData = (rows: StepIngredient[], autoSupportList: string[]) =>
+  rows.map((row) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row))
+
 /** The step as it is stored, with the device's first options where it sets nothing. */
 function storedDraft({ item, type: given, isNew, device, autoSupportList }: OpenedStep): StepDraft {
   const data = item.data ?? {}
@@ -54,15 +58,13 @@ function storedDraft({ item, type: given, isNew, device, autoSupportList }: Open
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
-  const withAutoMark = (row: StepIngredient) =>
-    row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row
   return {
     type,
     index: item.index,
     text: (!isNew && data.description) || '',
     customized: !isNew && Boolean(data.customizeDescription),
     images: (!isNew && data.images) || [],
-    rows: data.ingredients?.length ? data.ingredients.map(withAutoMark) : emptyRows(),
+    rows: data.ingredients?.length ? presetInitIngredientsData(data.ingredients, autoSupportList) : emptyRows(),
     enableRaiseStirArm: data.enableRaiseStirArm ?? undefined,
     boxes: data.feedBoxs ?? [],
     pot: { ...pot, checkTemperature: type === TYPES.DEVICE && waitsForHeat },

@@ -14,7 +14,7 @@ import { getFinalPreset, LOOSE_ITEMS, namesOf } from '../program/getFinalPreset'
 import { getColorByType } from '../program/stepLook'
 import { PADDING_TOP } from '../program/timeAxis'
 import { FixedCurrentTimeLine } from './FixedCurrentTimeLine'
-import { addStep } from './programEdits'
+import { onAddBlock } from './programEdits'
 import type { RecordingTimer, TimerPhase } from './recordingTimer'
 
 type Props = {
@@ -47,7 +47,7 @@ export function ActionMask({ program, timer, phase, onAddStep, onEndRecord, swit
 
   function mark(type: StepKind, data?: StepData) {
     const second = timer.getSecond()
-    addStep({ type, index: second, pointTime: second, block: false, ...(data && { data }) })
+    onAddBlock({ type, index: second, pointTime: second, block: false, ...(data && { data }) })
   }
 
   const timing = {

@@ -11,7 +11,7 @@ import { generateQiNiuFullUrl } from '@/services/storage'
 import { useStore } from '@/store/useStore'
 
 import { deviceTags } from '../pot/potLabels'
-import { usePotDevice } from '../pot/usePotDevice'
+import { useDeviceDefine } from '../pot/useDeviceDefine'
 import { ENTER, isTemperature } from '../program/conditions'
 import { slotOf } from '../program/separateSlots'
 
@@ -64,14 +64,12 @@ export function BlockContent({ step, isImperial }: { step: LaneStep; isImperial:
 const Ingredients = ({ rows, children }: { rows: StepIngredient[]; children?: ReactNode }) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
     {children}
-    {rows.map(({ ingredientName }, index) => (
-      <Label key={index} text={ingredientName ?? ''} />
-    ))}
+    {rows.map(({ ingredientName }, index) => (ingredientName ? <Label key={index} text={ingredientName} /> : null))}
   </ScrollView>
 )
 
 function PotTags({ data, isImperial }: { data: StepData; isImperial: boolean }) {
-  const tags = deviceTags(usePotDevice(), data, isImperial)
+  const tags = deviceTags(useDeviceDefine(), data, isImperial)
   return (
     tags.length > 0 && (
       <View style={styles.wrapping}>

@@ -13,14 +13,22 @@ import { INIT_MAX_TIME_PAGE } from '../program/timeAxis'
 import { usePlace } from './Block'
 import { LINE_COLOR } from './FixedCurrentTimeLine'
 import type { LaneDrag } from './laneDrag'
-import { moveEnd } from './programEdits'
+import { onChangeEndTime } from './programEdits'
 
-type Props = { end: LaneStep; top: number; canvasHeight: number; drag: LaneDrag; isHeld: boolean; moves: boolean; dragDisabled: boolean }
+type Props = {
+  end: LaneStep
+  top: number
+  canvasHeight: number
+  drag: LaneDrag
+  /** What is held, while the end moves with it: the end itself, or the first step of a group. */
+  leader?: LaneStep
+  dragDisabled: boolean
+}
 
 /** The bar at which the cooking ends, with a veil over all that lies after it. */
-export function EndMask({ end, top, canvasHeight, drag, isHeld, moves, dragDisabled }: Props) {
-  const place = usePlace(drag, top, moves)
-  const shownSecond = () => (isHeld ? drag.getSecond() : end.index)
+export function EndMask({ end, top, canvasHeight, drag, leader, dragDisabled }: Props) {
+  const place = usePlace(drag, top, leader !== undefined)
+  const shownSecond = () => end.index + (leader ? drag.getSecond() - leader.index : 0)
   const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
 
   function pickTime() {
@@ -29,7 +37,7 @@ export function EndMask({ end, top, canvasHeight, drag, isHeld, moves, dragDisab
       title: translate('确认烹饪结束时间'),
       initTime: end.index,
       page: INIT_MAX_TIME_PAGE,
-      onConfirm: (picked) => moveEnd(end, picked),
+      onConfirm: (picked) => onChangeEndTime(end, picked),
     })
   }
 
@@ -39,7 +47,7 @@ export function EndMask({ end, top, canvasHeight, drag, isHeld, moves, dragDisab
         <TrackedPressable
           track={{ eventName: translate('烹饪结束时间修改') }}
           onPress={pickTime}
-          style={[styles.bar, isHeld && styles.raised]}
+          style={[styles.bar, leader === end && styles.raised]}
         >
           <Text numberOfLines={1} style={styles.text}>
             {translate('烹饪结束(预计{{time}})', { time: getTimeText(second) })}

@@ -83,9 +83,7 @@ export function LaneCanvas(props: Props) {
       <DragArea drag={drag} enabled={!isLocked} height={height}>
         <NearAxis scroll={scroll} blockTimes={blockTimes} />
         <View style={styles.lanes}>
-          {firstPotStep && (
-            <View style={[styles.deviceExtend, spans.deviceSteps, { top: calculateTopByIndex(firstPotStep.index, blockTimes) }]} />
-          )}
+          {firstPotStep && <DeviceExtend top={calculateTopByIndex(firstPotStep.index, blockTimes)} />}
           {!viewOnly &&
             LANES.map((lane) => (
               <Ghost key={lane} lane={lane} drag={drag} onPress={(kind, y) => onPressLane(kind, calculateIndexByTop(y, blockTimes))} />
@@ -107,8 +105,7 @@ export function LaneCanvas(props: Props) {
             top={calculateTopByIndex(end.index, blockTimes)}
             canvasHeight={height + HEIGHT}
             drag={drag}
-            isHeld={held?.type === TYPES.COMPLETE}
-            moves={held?.type === TYPES.COMPLETE || (isSyncAdjustMode && heldStep !== undefined)}
+            leader={isSyncAdjustMode || held?.type === TYPES.COMPLETE ? held?.step : undefined}
             dragDisabled={isEndLocked}
           />
         )}
@@ -148,6 +145,9 @@ function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled
   )
 }
 
+/** Tints the pot's lane from its first step on. */
+const DeviceExtend = ({ top }: { top: number }) => <View style={[styles.deviceExtend, spans.deviceSteps, { top }]} />
+
 function useWindow(scroll: LaneScroll) {
   const read = () => Math.floor(scroll.getScrollOffsetY() / WINDOW_STEP) * WINDOW_STEP
   const top = useSyncExternalStore(scroll.subscribe, read, read)
@@ -165,11 +165,8 @@ function placeSteps(program: RecipeLaneSteps, blockTimes: BlockTimes): Placed[] 
   const shared = new Set(
     [...program.ingredientSteps, ...program.feedBoxSteps].map(({ index }) => index).filter((index) => prompts.has(index)),
   )
-  return laneStepsOf(program).map((step) => ({
-    step,
-    top: calculateTopByIndex(step.index, blockTimes),
-    span: step.type === TYPES.DEVICE || shared.has(step.index) ? (slotOf(step.type) as Span) : 'wide',
-  }))
+  const calculateExpansion = ({ type, index }: LaneStep) => (type === TYPES.DEVICE || shared.has(index) ? (slotOf(type) as Span) : 'wide')
+  return laneStepsOf(program).map((step) => ({ step, top: calculateTopByIndex(step.index, blockTimes), span: calculateExpansion(step) }))
 }
 
 type BlocksProps = {

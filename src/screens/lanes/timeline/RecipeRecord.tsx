@@ -26,7 +26,7 @@ import { LaneCanvas } from './LaneCanvas'
 import type { Grip } from './laneDrag'
 import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
 import { LanesHeader, LanesMenu } from './LanesHeader'
-import { addStep, currentProgram, deleteStep, moveEnd, potDataAt, replaceStep, setEnd } from './programEdits'
+import { onAddBlock, currentProgram, deleteStep, onChangeEndTime, potDataAt, onBlockSort, setEnd } from './programEdits'
 import { createRecordingTimer } from './recordingTimer'
 import { previewStep } from './stepPreviews'
 
@@ -63,24 +63,24 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
 
   const isUnchanged = isEqual(program, saved)
 
-  function save() {
+  function submitWithCompleteSteps() {
     if (specId === undefined) return
-    const submit = () => void run(() => dispatch({ type: 'record/submit', payload: { recipeId, specId, steps: currentProgram() } }))
-    if (isFinished(currentProgram())) submit()
-    else askForEnd(0, submit)
+    const submitRecord = () => void run(() => dispatch({ type: 'record/submit', payload: { recipeId, specId, steps: currentProgram() } }))
+    if (isFinished(currentProgram())) submitRecord()
+    else onEndRecord(0, submitRecord)
   }
 
   function leave() {
     if (isSaving || !isInFront()) return
     if (viewOnly || isUnchanged) goBack()
-    else exitConfirm(goBack, save)
+    else exitConfirm(goBack, submitWithCompleteSteps)
   }
   useBackButton(() => {
     leave()
     return true
   })
 
-  function pressStep(step: LaneStep) {
+  function onPressBlock(step: LaneStep) {
     if (timer.getPhase() === 'running') return
     if (viewOnly) return previewStep(step, unitSystem)
     if (isSyncAdjustMode) setEditedGroup(step.index)
@@ -88,7 +88,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
       type: step.type,
       item: step,
       disableRightButton: true,
-      onSave: (edited) => replaceStep(step, edited, isSyncAdjustMode),
+      onSave: (edited) => onBlockSort(step, edited, isSyncAdjustMode),
       onDelete: () => deleteStep(step),
       resetMoveBlockStartIndex: () => setEditedGroup(undefined),
     })
@@ -97,14 +97,14 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   function pressLane(lane: StepKind, second: number) {
     if (timer.getPhase() === 'running') return
     track({ eventName: '点击空白添加', type: lane })
-    openNewStep(TYPES.PROMPT, second)
+    onAddEmptyBlock(TYPES.PROMPT, second)
   }
 
   function drop({ type, step }: Grip, second: number) {
-    if (step?.type === TYPES.COMPLETE) return moveEnd(step, second)
-    if (step) return replaceStep(step, atSecond(step, second), isSyncAdjustMode)
+    if (step?.type === TYPES.COMPLETE) return onChangeEndTime(step, second)
+    if (step) return onBlockSort(step, atSecond(step, second), isSyncAdjustMode)
     track({ eventName: '长按添加', type })
-    openNewStep(type, second)
+    onAddEmptyBlock(type, second)
   }
 
   function showText() {
@@ -126,7 +126,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
           type="text"
           text={translate('保存')}
           disable={isSaving || (program === opened ? disableRightButton : isUnchanged)}
-          onPress={save}
+          onPress={submitWithCompleteSteps}
         />
         <LanesMenu isEmpty={isSaving || !hasSteps(program)} />
       </>
@@ -142,15 +142,15 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
           height={viewOnly ? programHeight : pages * PAGE_HEIGHT + BOTTOM_PADDING}
           timerPhase={phase}
           isImperial={unitSystem === '英制'}
-          onPressStep={pressStep}
+          onPressStep={onPressBlock}
           onPressLane={pressLane}
           onDrop={drop}
         />
         {!viewOnly && !isSyncAdjustMode && (
           <ActionMask
             {...{ program, timer, phase }}
-            onAddStep={() => openNewStep(TYPES.PROMPT, 0)}
-            onEndRecord={askForEnd}
+            onAddStep={() => onAddEmptyBlock(TYPES.PROMPT, 0)}
+            onEndRecord={onEndRecord}
             switchToAdjustMode={() => setSyncAdjustMode(true)}
           />
         )}
@@ -182,12 +182,12 @@ function useRecordLifetime() {
   return () => void (isKept.current = true)
 }
 
-function openNewStep(type: StepKind, second: number) {
+function onAddEmptyBlock(type: StepKind, second: number) {
   const data = (type === TYPES.DEVICE && potDataAt(second)) || { description: '', images: [] }
-  navigate('AddOrEditStep', { init: true, type, item: { index: second, pointTime: second, data, block: false }, onSave: addStep })
+  navigate('AddOrEditStep', { init: true, type, item: { index: second, pointTime: second, data, block: false }, onSave: onAddBlock })
 }
 
-const askForEnd = (reached: number, onSet?: () => void) =>
+const onEndRecord = (reached: number, onSet?: () => void) =>
   void timePicker({
     title: translate('确定烹饪结束时间'),
     initTime: Math.max(reached, lastSecondOf(currentProgram())) + 1,

@@ -55,18 +55,19 @@ export function createLaneDrag(scroll: LaneScroll) {
     return step && isSyncAdjustMode ? calculateSyncAdjustModeAvailable(program, wanted, step) : calculateAvailable(program, wanted, step)
   }
 
-  function checkBoundary(grip: Grip) {
+  function checkingBoundary(grip: Grip, travelBefore = 0) {
     const fingerTravel = travel.get()
     const inView = grip.top + fingerTravel - startScroll
     const edges = grip.type === TYPES.COMPLETE ? END_EDGES : BLOCK_EDGES
     const direction = inView < edges.top ? -1 : scroll.getScrollHeight() - inView < edges.bottom ? 1 : 0
     const nextDelta = Math.max(-startScroll, scrollDelta + direction * DISTANCE)
+    const hasMoved = nextDelta !== scrollDelta || fingerTravel !== travelBefore
     if (nextDelta !== scrollDelta) {
       scrollDelta = nextDelta
       scroll.scrollTo(startScroll + scrollDelta)
       scrolled.set(scrollDelta)
     }
-    const landing = landingOf(grip, fingerTravel)
+    const landing = hasMoved ? landingOf(grip, fingerTravel) : second
     if (landing !== second) {
       second = landing
       notify()
@@ -75,7 +76,7 @@ export function createLaneDrag(scroll: LaneScroll) {
         lightImpact()
       }
     }
-    frame = requestAnimationFrame(() => checkBoundary(grip))
+    frame = requestAnimationFrame(() => checkingBoundary(grip, fingerTravel))
   }
 
   function cancel() {
@@ -115,7 +116,7 @@ export function createLaneDrag(scroll: LaneScroll) {
       heavyImpact()
       if (held.type === TYPES.COMPLETE) track({ eventName: translate('烹饪结束时间修改'), pressType: 'longPress' })
       notify()
-      checkBoundary(held)
+      checkingBoundary(held)
     },
     drop(fingerTravel: number) {
       const grip = held

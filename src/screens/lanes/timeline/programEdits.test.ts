@@ -6,7 +6,7 @@ import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/ser
 import { ENTER } from '../program/conditions'
 import { slotOf } from '../program/separateSlots'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
-import { addStep, currentProgram, deleteStep, moveEnd, potDataAt, replaceStep, setEnd } from './programEdits'
+import { onAddBlock, currentProgram, deleteStep, onChangeEndTime, potDataAt, onBlockSort, setEnd } from './programEdits'
 
 const kinds: Record<string, StepKind> = { P: TYPES.PROMPT, I: TYPES.ING, F: TYPES.FEEDBOX, D: TYPES.DEVICE, E: TYPES.COMPLETE }
 
@@ -27,10 +27,10 @@ function load(text: string) {
   dispatch({ type: 'record/save', payload: programOf((kind) => steps.filter(({ type }) => type === kind)) })
 }
 
-const add = (text: string) => () => addStep(stepOf(text))
-const put = (text: string) => () => replaceStep(named(nameOf(stepOf(text))), stepOf(text), false)
-const shift = (text: string) => () => replaceStep(named(nameOf(stepOf(text))), stepOf(text), true)
-const end = (second: number) => () => moveEnd(currentProgram().completeSteps[0]!, second)
+const add = (text: string) => () => onAddBlock(stepOf(text))
+const put = (text: string) => () => onBlockSort(named(nameOf(stepOf(text))), stepOf(text), false)
+const shift = (text: string) => () => onBlockSort(named(nameOf(stepOf(text))), stepOf(text), true)
+const end = (second: number) => () => onChangeEndTime(currentProgram().completeSteps[0]!, second)
 
 test.each([
   ['a taken slot moves all that follows', 'Pa0 Ib5 Dc5! Pd6 E40', add('Ix5'), 'a0 x5 b6 c6 d7 40'],
@@ -97,9 +97,9 @@ test.each([1, 2, 3, 4, 5])('random edits keep every rule of the lanes and every 
     })
     const edit = old && below(4) ? below(7) : 0
     const changed = edit === 0 ? `step ${turn}` : edit < 6 ? nameOf(old!) : undefined
-    if (edit === 0) addStep(made(changed!))
-    else if (edit < 3) replaceStep(old!, atSecond(old!, second), edit === 2)
-    else if (edit < 5) replaceStep(old!, { ...made(changed!), newItemId: `edit ${turn}` }, edit === 4)
+    if (edit === 0) onAddBlock(made(changed!))
+    else if (edit < 3) onBlockSort(old!, atSecond(old!, second), edit === 2)
+    else if (edit < 5) onBlockSort(old!, { ...made(changed!), newItemId: `edit ${turn}` }, edit === 4)
     else if (edit === 5) deleteStep(old!)
     else if (currentProgram().completeSteps.length) end(second)()
     else setEnd(second)

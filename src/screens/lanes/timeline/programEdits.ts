@@ -1,3 +1,5 @@
+import { LayoutAnimation } from 'react-native'
+
 import { dispatch, getState } from '@/core/state'
 import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
 
@@ -11,22 +13,26 @@ export const currentProgram = (): RecipeLaneSteps => programOf((kind) => getStat
 
 const apply = (change: Change) => dispatch({ type: 'record/saveAll', payload: generateChangeData(currentProgram(), change) })
 
-export const addStep = (step: LaneStep) => apply({ put: { ...step, newItemId: nextNewItemId() } })
+export function onAddBlock(step: LaneStep) {
+  LayoutAnimation.easeInEaseOut()
+  apply({ put: { ...step, newItemId: nextNewItemId() } })
+}
 
 export const deleteStep = (step: LaneStep) => apply({ takeOut: step })
 
 /** Puts a step that was dragged or edited in the place of its old self, as near to its second as the lanes allow. */
-export function replaceStep(old: LaneStep, step: LaneStep, withLaterSteps: boolean) {
+export function onBlockSort(old: LaneStep, step: LaneStep, withLaterSteps: boolean) {
   const program = currentProgram()
   if (!withLaterSteps) return apply({ takeOut: old, put: atSecond(step, calculateAvailable(program, step.index, old)) })
   const put = atSecond(step, calculateSyncAdjustModeAvailable(program, step.index, old))
   dispatch({ type: 'record/save', payload: moveGroup(program, { takeOut: old, put }) })
 }
 
-export const moveEnd = (end: LaneStep, second: number) => apply({ put: atSecond(end, second) })
+export const onChangeEndTime = (end: LaneStep, second: number) => apply({ put: atSecond(end, second) })
 
 export function setEnd(second: number) {
   const index = calculateEndAvailable(currentProgram(), second)
+  LayoutAnimation.easeInEaseOut()
   dispatch({ type: 'record/save', payload: { completeSteps: [{ type: TYPES.COMPLETE, index, pointTime: index, data: null }] } })
 }
 

@@ -14,7 +14,7 @@ import { type LaneStep, type PotValueField, type StepIngredient, TYPES } from '@
 import { useStore } from '@/store/useStore'
 
 import { getTemperaturePreviewText, powerName, settingName } from '../pot/potLabels'
-import { usePotDevice } from '../pot/usePotDevice'
+import { useDeviceDefine } from '../pot/useDeviceDefine'
 import { getConfirmConditionText } from '../program/conditions'
 import { getColorByType, STEP_IMAGE_HEIGHT, STEP_IMAGE_WIDTH } from '../program/stepLook'
 
@@ -83,7 +83,7 @@ function PreviewFeedBox({ step: { data }, unitSystem }: Props) {
 }
 
 function PreviewDevice({ step, unitSystem }: Props) {
-  const device = usePotDevice()
+  const device = useDeviceDefine()
   const data = step.data ?? {}
   const named = (field: PotValueField) => settingName(device.defines, data, field)
   const stirring = [named('stirState'), named('stirSpeed') && named('relativeDirection'), named('stirSpeed')]

@@ -18,17 +18,15 @@ import { isChinese, translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { DeviceCard } from '@/screens/devices/shared/DeviceCard'
 import { dataOf } from '@/services/http/dataOf'
-import { assign2Device, getAssets, getDeviceAssets, recoverFromDevice } from '@/services/quotas'
+import { assign2Device, getAssets, getDeviceAssets, type MerchantDevice, recoverFromDevice } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { cardsStyle } from '../CardList'
 
-type Device = { merchantId: string; deviceId: string }
-
 /** `balanceOf` tells what the giving side has. */
 const directions = {
   distri: {
-    balanceOf: async ({ merchantId }: Device) => dataOf(await getAssets(merchantId))?.unassignedRunnableQuantity,
+    balanceOf: async ({ merchantId }: MerchantDevice) => dataOf(await getAssets(merchantId))?.unassignedRunnableQuantity,
     move: assign2Device,
     title: '分配运行授权',
     verb: '分配',
@@ -38,7 +36,7 @@ const directions = {
     movedSome: '期望分配{{num}}次，成功分配{{slot0}}次',
   },
   back: {
-    balanceOf: async (device: Device) => (await getDeviceAssets(device))?.runQuantityBalance,
+    balanceOf: async (device: MerchantDevice) => (await getDeviceAssets(device))?.runQuantityBalance,
     move: recoverFromDevice,
     title: '收回运行授权',
     verb: '收回',

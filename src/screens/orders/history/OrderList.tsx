@@ -5,7 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, HINT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useOnReturn } from '@/components/hooks/useIsInFront'
-import { type PagedRows, usePagedList } from '@/components/lists/usePagedList'
+import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { renderTabBar } from '@/components/page/renderTabBar'
@@ -71,13 +71,13 @@ export function OrderList() {
   )
 }
 
-const Orders = ({ rows, onOpen }: { rows: PagedRows<OrderRow>; onOpen: (orderId: string) => void }) => (
+const Orders = ({ rows, onOpen }: { rows: ReturnType<typeof useOrders>; onOpen: (orderId: string) => void }) => (
   <CardList
     rows={rows}
     onEndReachedThreshold={0.3}
     keyExtractor={({ orderId }, index) => `${orderId}-${index}`}
     renderItem={({ item }) => <OrderCard order={item} onPress={() => onOpen(item.orderId)} />}
-    {...(!rows.hasError && { ListEmptyComponent: <NoOrders /> })}
+    {...(!rows.hasError && { ListEmptyComponent: rows.answered && !rows.loading ? <NoOrders /> : <EmptyView type="loading" /> })}
   />
 )
 
@@ -104,7 +104,7 @@ function OrderCard({ order: { orderSubState, orderAmount, orderGoods }, onPress 
 
 const styles = StyleSheet.create({
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 60 },
-  emptyPicture: { flex: undefined },
+  emptyPicture: { flex: 0, flexBasis: 'auto' },
   buy: { minWidth: 140, height: 40 },
   state: { color: HINT_COLOR, fontSize: 13, fontWeight: 'normal' },
   waiting: { color: ACCENT_COLOR },

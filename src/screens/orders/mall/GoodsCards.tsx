@@ -32,7 +32,11 @@ export function PerRunCard({ base }: { base?: GoodsBaseInfo | null }) {
       <Authorization auth={Auth.购买授权次数}>
         <View style={styles.purchase}>
           <Stepper label={translate('购买次数')} text={times} onChange={setTimes} />
-          <BuyButton disabled={!base} onPress={buy} track={{ eventName: translate('去购买'), buyType: translate('按次') }} />
+          <BuyButton
+            disabled={selectedGood?.goodsPrice == null}
+            onPress={buy}
+            track={{ eventName: translate('去购买'), buyType: translate('按次') }}
+          />
         </View>
       </Authorization>
     </View>

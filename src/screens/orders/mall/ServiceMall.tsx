@@ -58,7 +58,7 @@ function GoodsTab({ goodsTypes, base }: { goodsTypes: number[]; base?: GoodsBase
     ) : (
       <PackGroupCard group={item} selectedPkg={selectedPkg} onSelect={setSelectedPkg} />
     )
-  const emptyText = rows.hasError ? translate('数据加载失败,点击重新获取') : sellsRuns || rows.loading ? '' : translate('暂无套餐')
+  const emptyText = rows.hasError ? translate('数据加载失败,点击重新获取') : sellsRuns ? '' : translate('暂无套餐')
 
   return (
     <CardList
@@ -67,7 +67,9 @@ function GoodsTab({ goodsTypes, base }: { goodsTypes: number[]; base?: GoodsBase
       keyExtractor={({ goodsId }) => goodsId}
       renderItem={renderItem}
       ListHeaderComponent={sellsRuns ? <PerRunCard base={base} /> : null}
-      ListEmptyComponent={<EmptyView type="reload" reloadText={emptyText} onReloadPress={rows.listBinding.onRefresh} />}
+      ListEmptyComponent={
+        <EmptyView type={rows.loading ? 'loading' : 'reload'} reloadText={emptyText} onReloadPress={rows.listBinding.onRefresh} />
+      }
     />
   )
 }

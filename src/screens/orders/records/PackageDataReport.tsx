@@ -17,7 +17,7 @@ import { MonthControl, RecordFilters } from './RecordFilters'
 export function PackageDataReport() {
   const [month, setMonth] = useState(() => dayjs())
   const question = { size: 20, page: 1, merchantId: useMerchantId(), year: month.year(), month: month.month() + 1 }
-  const { data, loading, failed, reload } = useLoad(getTimeReportList, question)
+  const { data, loading, emptyType, reload } = useLoad(getTimeReportList, question)
   const header = (
     <RecordFilters>
       <MonthControl onChange={(next) => (next.isSame(month, 'month') ? reload() : setMonth(next))} />
@@ -38,7 +38,7 @@ export function PackageDataReport() {
             <Fact label={translate('累计剩余')} value={item.balanceAccum} />
           </FactCard>
         )}
-        ListEmptyComponent={<EmptyView type={failed ? 'reload' : 'empty'} onReloadPress={reload} />}
+        ListEmptyComponent={<EmptyView type={emptyType} onReloadPress={reload} />}
         contentContainerStyle={cardsStyle}
       />
     </Page>

@@ -28,20 +28,21 @@ export function AllocateTimeActionSheet({ visible, title = '分配运行授权�
   const [tap, setTap] = useState<{ sku: Sku; isOfEarlierOpening?: true }>()
   if (!visible && tap && !tap.isOfEarlierOpening) setTap({ ...tap, isOfEarlierOpening: true })
 
-  const { data } = useLoad(getDistributableTimePkgList, useMerchantId(), {
+  const { data, failed, reload } = useLoad(getDistributableTimePkgList, useMerchantId(), {
     ready: visible,
     onData: () => setTap((last) => (last?.isOfEarlierOpening ? undefined : last)),
   })
-  const held = (data?.detail ?? []).filter(({ balance }) => balance !== 0)
+  const held = (data?.detail ?? []).flatMap(({ sku, balance }) => (sku && balance !== 0 ? [{ sku, balance: balance ?? '--' }] : []))
   const selected = (held.find(({ sku }) => isEqual(sku, tap?.sku)) ?? held[0])?.sku
 
   const goShopping = () => {
     onCancel()
     navigate('ServiceMall')
   }
-  const button = selected
-    ? { title: translate(text), onPress: () => onConfirm(selected) }
-    : { title: translate('去购买'), onPress: goShopping }
+  const holdsNone = data !== undefined && !selected
+  const button = holdsNone
+    ? { title: translate('去购买'), onPress: goShopping }
+    : { title: translate(text), disabled: !selected, onPress: () => selected && onConfirm(selected) }
 
   return (
     <ChoiceSheet show={visible} title={title} height={334} button={button} onCancel={onCancel}>
@@ -58,7 +59,7 @@ export function AllocateTimeActionSheet({ visible, title = '分配运行授权�
           ))}
         </View>
       ) : (
-        <EmptyView style={styles.empty} />
+        <EmptyView type={holdsNone ? 'empty' : failed ? 'reload' : 'loading'} onReloadPress={reload} style={styles.empty} />
       )}
     </ChoiceSheet>
   )

@@ -9,7 +9,7 @@ import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
 import { OrgList } from '@/components/lists/OrgList'
-import { OrgName } from '../tree/OrgName'
+import { OrgName } from '../shared/OrgName'
 import { OrgPath } from './OrgPath'
 import { firstLevel, pathTo, placeOf } from '../tree/pathTo'
 import { OrgSearchBar } from '@/components/forms/OrgSearchBar'

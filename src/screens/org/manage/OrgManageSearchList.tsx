@@ -2,7 +2,7 @@ import type { TreeHandler } from '@/store/TreeHandler'
 
 import { ListRow } from '../tree/ListRow'
 import { OrgList } from '@/components/lists/OrgList'
-import { OrgName } from '../tree/OrgName'
+import { OrgName } from '../shared/OrgName'
 import { placeOf } from '../tree/pathTo'
 
 type Props = { tree: TreeHandler; keyword: string; onPress: (key: string) => void }

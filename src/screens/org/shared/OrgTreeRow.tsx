@@ -5,7 +5,7 @@ import { Icon } from '@/components/basics/Icon'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { MUTED_COLOR } from '@/components/basics/theme'
 
-import { OrgName } from '../tree/OrgName'
+import { OrgName } from './OrgName'
 import type { TreeRow } from './useFolding'
 
 type Props = {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Authorization } from '@/components/basics/Authorization'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, ONE_PIXEL, SLATE_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
@@ -19,6 +19,7 @@ import { FoldAll } from './FoldAll'
 import { OrgList } from '@/components/lists/OrgList'
 import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
 import { RecipeOrgRow } from '../tree/RecipeOrgRow'
+import { SyncLegend } from './SyncSign'
 import { useFolding } from './useFolding'
 import { dataOf } from '@/services/http/dataOf'
 import { useLoad } from '@/components/hooks/useLoad'
@@ -56,10 +57,7 @@ function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible
     <View style={styles.page}>
       <View style={styles.header}>
         <OrgSearchBar placeholder={translate('搜索组织/门店…')} keyword={keyword} onSearch={setKeyword} />
-        <View style={styles.legend}>
-          <Meaning picture={require('@/assets/pictures/sync_on.png')} text="已开启同步上级菜谱" />
-          <Meaning picture={require('@/assets/pictures/sync_off.png')} text="已关闭同步上级菜谱" />
-        </View>
+        <SyncLegend />
         <View style={styles.line}>
           <FoldAll folding={folding} />
           <Authorization auth={Auth.同步上级菜谱}>
@@ -93,20 +91,9 @@ const openRecipes = ({ key, label, orgType, syncParentRecipe, isLeaf, parent }: 
     params: { orgType, orgId: key, orgName: label, autoAssign: syncParentRecipe, isLeaf, isTop: !parent },
   })
 
-const Meaning = ({ picture, text }: { picture: number; text: string }) => (
-  <View style={styles.meaning}>
-    <Image source={picture} style={styles.sign} />
-    <Text style={styles.meaningText}>{translate(text)}</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   header: { paddingTop: 8, paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER_COLOR },
-  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6, marginTop: 12 },
-  meaning: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  sign: { width: 18, height: 18 },
-  meaningText: { color: SLATE_COLOR, fontSize: 12 },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
   switches: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 4 },
   switchesText: { color: ACCENT_COLOR, fontSize: 14 },

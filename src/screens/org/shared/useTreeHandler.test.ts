@@ -44,7 +44,7 @@ test('the newest load counts; a failure is told and leaves the old tree', async 
     await pause(200)
   })
   const { treeHandler } = result.current
-  expect(treeHandler?.dataSource).toHaveLength(27)
+  expect(treeHandler?.dataSource).toHaveLength(28)
 
   sandbox().control.addFault({ path, status: 200, body: { code: 9, msg: '系统忙' } })
   await act(() => result.current.getData())

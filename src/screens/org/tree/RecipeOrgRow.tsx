@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { BORDER2_COLOR, CHEVRON_COLOR, MUTED_COLOR, ONE_PIXEL } from '@/components/basics/theme'
@@ -6,7 +6,8 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import type { OrgNode } from '@/store/TreeHandler'
 
-import { OrgName } from './OrgName'
+import { OrgName } from '../shared/OrgName'
+import { SyncSign } from '../shared/SyncSign'
 import type { TreeRow } from '../shared/useFolding'
 
 type Props = {
@@ -35,19 +36,16 @@ export function RecipeOrgRow({ node, onOpen, showsSync, place, onFold, keyword }
       )}
       <TrackedTouchable disabled={!onOpen && !fold} onPress={onOpen ?? fold} style={styles.name}>
         <OrgName node={node} keyword={keyword} isDimmed={!onOpen} />
-        {showsSync && <Image source={node.syncParentRecipe ? signs.on : signs.off} style={styles.sign} />}
+        {showsSync && <SyncSign isOn={node.syncParentRecipe} />}
         <View style={styles.way}>{onOpen && <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />}</View>
       </TrackedTouchable>
     </View>
   )
 }
 
-const signs = { on: require('@/assets/pictures/sync_on.png'), off: require('@/assets/pictures/sync_off.png') }
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: 48, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   arrow: { width: 36, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 16 },
-  sign: { width: 18, height: 18 },
   way: { width: 12 },
 })

@@ -48,7 +48,7 @@ export function SpecList({ spec: specs, currentSpecId, supportMultiSpecSum, isSt
         />
       ))}
       {specs.length < (supportMultiSpecSum ?? Infinity) && (
-        <TrackedTouchable accessibilityLabel={translate('添加规格')} onPress={onAddSpec} style={styles.add}>
+        <TrackedTouchable accessibilityLabel={translate('新增规格')} onPress={onAddSpec} style={styles.add}>
           <Icon name="plus" size={16} color={SECONDARY_COLOR} />
         </TrackedTouchable>
       )}

@@ -56,7 +56,12 @@ export function SpecV2({ draft, handleToNoTrigger, onEditRecipeRecord, onEditRec
       </View>
       <View style={styles.section}>
         <SectionHeading icon="ingredient" title={translate('用料清单')}>
-          <AdjustButton title="调整用料" doneEvent="完成调整用料" isAdjusting={isAdjusting} onPress={onEdit} />
+          <AdjustButton
+            title="调整用料"
+            track={{ eventName: isAdjusting ? '完成调整用料' : '调整用料' }}
+            isAdjusting={isAdjusting}
+            onPress={onEdit}
+          />
         </SectionHeading>
         <View style={styles.legend}>
           {origins.map(([origin, text]) => (

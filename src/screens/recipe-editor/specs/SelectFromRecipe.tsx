@@ -65,7 +65,12 @@ export function SelectFromRecipe() {
           onChange={(key) => setChoice({ treeHandler, orgId: key })}
         />
       )}
-      <RecipeFilterBar hasGroupsOnly filter={filter} lists={{ groups, storeGroups, creators: [], devices: [] }} onChange={setFilter} />
+      <RecipeFilterBar
+        drawerKinds={[门店子账号 ? 'storeGroups' : 'groups']}
+        filter={filter}
+        lists={{ groups, storeGroups, creators: [], devices: [] }}
+        onChange={setFilter}
+      />
       <RecipeListTitle total={total} />
       <MyRecipeList
         showCheckbox

@@ -13,7 +13,7 @@ import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 
 import { AdjustButton } from '../forms/AdjustButton'
 import { SectionHeading } from '../forms/SectionHeading'
@@ -103,7 +103,7 @@ function Taste({ taste: { tasteName = '', weight }, onChange, onDelete }: RowPro
         onChangeTextValue={type}
         style={styles.name}
       />
-      <TrackedTouchable onPress={askWeight} style={[sectionStyles.box, sectionStyles.row, styles.weight]}>
+      <TrackedTouchable onPress={askWeight} style={[sectionStyles.box, sectionStyles.row, styles.weight, !isChinese() && styles.wider]}>
         <Text numberOfLines={1} style={[sectionStyles.value, weight == null && sectionStyles.missing]}>
           {weight ?? translate('使用量')}
         </Text>
@@ -118,6 +118,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   weight: { width: 115, gap: 3, paddingHorizontal: 8 },
+  wider: { width: 150 },
   unit: { color: SECONDARY_COLOR, fontSize: 15 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 10 },
 })

@@ -18,17 +18,16 @@ type Props = {
   onChange: (filter: RecipeFilter) => void
   /** What the drawer's "重置" goes back to. */
   initial?: RecipeFilter
-  /** The marks that have a chip in the bar, and those that the drawer offers. */
-  barMarks?: readonly Mark[]
+  /** The marks and the lists that have a chip in the bar. */
+  chips?: readonly (Mark | OptionKind)[]
+  /** Those that the drawer offers; without any there is no drawer. */
   drawerMarks?: readonly Mark[]
-  /** The drawer offers no devices and no creators. */
-  hasGroupsOnly?: boolean
+  drawerKinds?: readonly OptionKind[]
   /** The drawer closes when it turns false. */
   isVisible?: boolean
 }
 
-const BAR_MARKS = ['启用', '正式'] as const
-const KINDS = ['groups', 'storeGroups', 'creators', 'devices'] as const
+const CHIPS = ['启用', '正式', 'groups', 'storeGroups', 'creators', 'devices'] as const
 
 const ticked = (options: Option[], chosen: ServerId[]) => options.map((option) => ({ ...option, selected: chosen.includes(option.id) }))
 const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
@@ -36,8 +35,10 @@ const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark,
 
 /** The quick filters above a list of recipes, and the drawer with all of them. */
 export function RecipeFilterBar(props: Props) {
-  const { filter, lists, onChange, initial = NO_FILTER, barMarks = BAR_MARKS, drawerMarks = MARKS, isVisible = true } = props
+  const { filter, lists, onChange, initial = NO_FILTER, chips = CHIPS, drawerMarks = MARKS, isVisible = true } = props
   const isOfStore = useStore(({ user }) => user.门店子账号)
+  const { drawerKinds = ['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] } = props
+  const hasDrawer = drawerKinds.length + drawerMarks.length > 0
   const titles: Record<OptionKind, string> = {
     groups: useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组',
     storeGroups: '门店菜谱分组',
@@ -53,25 +54,14 @@ export function RecipeFilterBar(props: Props) {
     ...chosen,
   ]
 
-  const chips = [
-    ...barMarks.map((mark): FilterItem => ({
-      key: mark,
-      title: translate(mark),
-      type: 'tag',
-      data: ticked(markOptions([mark]), filter.marks),
-    })),
-    ...KINDS.map((kind): FilterItem => ({
-      key: kind,
-      title: translate(titles[kind]),
-      type: 'select',
-      data: ticked(lists[kind], filter[kind]),
-    })),
-  ]
+  const isKind = (key: string): key is OptionKind => key in lists
+  const chipOf = (key: Mark | OptionKind): FilterItem =>
+    isKind(key)
+      ? { key, title: translate(titles[key]), type: 'select', data: ticked(lists[key], filter[key]) }
+      : { key, title: translate(key), type: 'tag', data: ticked(markOptions([key]), filter.marks) }
   const choose = (key: string, ids: ServerId[]) =>
-    onChange({ ...filter, ...(key in lists ? { [key]: ids } : { marks: withMarks([key], ids) }) })
+    onChange({ ...filter, ...(isKind(key) ? { [key]: ids } : { marks: withMarks([key], ids) }) })
 
-  const groupKind = isOfStore ? 'storeGroups' : 'groups'
-  const drawerKinds: OptionKind[] = props.hasGroupsOnly ? [groupKind] : ['devices', groupKind, 'creators']
   const openDrawer = () =>
     setSections([
       ...drawerKinds.map((kind) => ({
@@ -93,10 +83,13 @@ export function RecipeFilterBar(props: Props) {
   return (
     <>
       <FilterBar
-        sourceData={chips}
+        sourceData={chips.map(chipOf)}
         onConfirm={({ key, data }) => choose(key, idsOf(data))}
         onReset={({ key }) => choose(key, [])}
-        rightButton={<FilterButton isActive={Object.values(filter).some((chosen) => chosen.length > 0)} onPress={openDrawer} />}
+        noShadow={!hasDrawer}
+        rightButton={
+          hasDrawer && <FilterButton isActive={Object.values(filter).some((chosen) => chosen.length > 0)} onPress={openDrawer} />
+        }
       />
       <RecipeFilterDrawer
         visible={sections !== undefined}

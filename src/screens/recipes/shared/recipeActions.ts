@@ -46,9 +46,10 @@ export async function submitForTest(recipe: RecipeListItem, wait: Wait, onDone?:
 }
 
 /** Where organisations keep their own recipes, the user first chooses the one that is to edit the copy. */
-export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boolean, onDone?: () => void) {
+export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boolean, onEnd?: () => void) {
   const copy = async (orgId: string) => {
-    if (await dispatch({ type: 'home/copyRecipe', payload: { recipeId, orgId } })) onDone?.()
+    await dispatch({ type: 'home/copyRecipe', payload: { recipeId, orgId } })
+    onEnd?.()
   }
   if (!isIsolated) return copy('')
   navigate('SelectRecipeAuth', { key: getState().user!.菜谱修改权orgIds[0] ?? '', popN: 1, onChange: ({ key }) => void copy(key) })

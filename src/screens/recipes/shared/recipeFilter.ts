@@ -2,7 +2,8 @@ import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListQuery, RecipeStatus } from '@/services/recipes/library'
 
 export const MARKS = ['启用', '停用', '正式', '草稿'] as const
-export type Mark = (typeof MARKS)[number]
+/** The last three are those of single lists, which turn them into their own fields of the query. */
+export type Mark = (typeof MARKS)[number] | '不可回收' | '可回收' | '转换过'
 
 export type OptionKind = 'groups' | 'storeGroups' | 'creators' | 'devices'
 export type Option = { id: ServerId; name: string }

@@ -15,8 +15,10 @@ const groupOptions = (answer: ApiEnvelope<PageEnvelope<GroupRow> | null>): Optio
 export const getGroupList = (merchantId: string) => 获取商家菜谱列表分组({ page: 1, size: 50, merchantId }).then(groupOptions)
 export const getStoreGroupList = (storeId: string) => 获取门店菜谱分组列表({ page: 1, size: 50, storeId }).then(groupOptions)
 
-const getProductList = async (merchantId: string): Promise<Option[]> =>
+export const getProductList = async (merchantId: string): Promise<Option[]> =>
   (dataOf(await getCombinationNames({ merchantId })) ?? []).map((row) => ({ id: row.combinationCode, name: row.combinationName }))
+
+export const creatorOptions = (creators: CreatorOption[]) => creators.map(({ id, 名称 }): Option => ({ id, name: 名称 }))
 
 type Settings = {
   isVisible?: boolean
@@ -34,7 +36,7 @@ export function useFilterOptions({ isVisible = true, getCreators = 查询我的�
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const storeId = useStore(({ user }) => (user.门店子账号 && user.storeId) || '')
   const isUsable = isVisible && merchantId !== ''
-  const getCreatorList = async () => (await getCreators()).map(({ id, 名称 }): Option => ({ id, name: 名称 }))
+  const getCreatorList = () => getCreators().then(creatorOptions)
 
   const groups = useLoadOnVisit(getGroupList, merchantId, isUsable, onChange).data
   const storeGroups = useLoadOnVisit(getStoreGroupList, storeId, isUsable && storeId !== '', onChange).data ?? NONE

@@ -15,7 +15,7 @@ import { getStaticData, type StoreAnalysisRow } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
-import { type OrgChoice, ScopeHeader, useStoresOf } from '../ScopeHeader'
+import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
 import { hasStores, rangeQuery, useStatisticScope } from '../shared/statisticScope'

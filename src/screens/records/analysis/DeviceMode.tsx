@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { FactLine } from '@/components/basics/FactLine'
 import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
@@ -7,7 +8,6 @@ import { translate } from '@/i18n/translate'
 import { type DeviceAnalysisRow, getDeviceStatisticData, type StatisticRangeQuery } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
-import { FactLine } from '../FactLine'
 import { figureOf } from '../shared/figures'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { FigureList } from './FigureList'

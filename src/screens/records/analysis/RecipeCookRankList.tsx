@@ -145,7 +145,15 @@ const ViewSwitch = ({ tabs, value, onChange }: TabsProps<ViewKind>) => (
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 8, paddingHorizontal: 15 },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 15,
+  },
   switch: { flexDirection: 'row', borderRadius: 14, backgroundColor: PAGE_COLOR },
   half: { height: 28, justifyContent: 'center', paddingHorizontal: 12, borderRadius: 14 },
   chosenHalf: { backgroundColor: ACCENT_TINT_COLOR },

@@ -68,7 +68,7 @@ export function CookStatistic() {
         <SectionTitle icon="clock" title={translate('日统计')} />
         <View style={styles.filters}>
           <TrackedTouchable onPress={chooseSpan} style={styles.span}>
-            <Text style={styles.spanText}>{spanText(span, ' ')}</Text>
+            <Text style={styles.spanText}>{spanText(span)}</Text>
             <Icon name="caret-down" size={12} color={SLATE_COLOR} />
           </TrackedTouchable>
           {!isPersonal && <StoreFilter isActive={Boolean(storeId)} onApply={applyStore} />}

@@ -71,7 +71,15 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 6, paddingHorizontal: 16 },
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 16,
+  },
   span: { color: HINT_COLOR, fontSize: 12 },
   list: { backgroundColor: '#fff' },
   rows: { paddingHorizontal: 16 },

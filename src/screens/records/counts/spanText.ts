@@ -4,4 +4,4 @@ import type { TimeSpan } from '@/services/cookRecords'
 
 export const dayText = (time: number) => dayjs(time).format('YYYY-MM-DD')
 
-export const spanText = ({ from, to }: TimeSpan, gap = '') => [dayText(from), translate('至'), dayText(to)].join(gap).replace(/ +/g, ' ')
+export const spanText = ({ from, to }: TimeSpan) => `${dayText(from)} ${translate('至').trim()} ${dayText(to)}`

@@ -1,108 +1,57 @@
-import type { BarSeriesOption, LineSeriesOption } from 'echarts/charts'
-import type { TooltipComponentOption } from 'echarts/components'
+import type { BarSeriesOption } from 'echarts/charts'
 
-import { ACCENT_COLOR, BORDER2_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR } from '@/components/basics/theme'
+import {
+  axisLabel,
+  categoryAxis,
+  eachSeries,
+  GREEN,
+  lastThirdAfter,
+  legendOf,
+  line,
+  ORANGE,
+  plot,
+  splitLine,
+  tooltipOf,
+  type Touched,
+  type Values,
+  withGaps,
+  YELLOW,
+} from '@/components/charts/chartParts'
 import type { ChartOption } from '@/components/charts/ChartView'
 import { getLanguage, translate } from '@/i18n/translate'
 
-/** A value for each label; one that is missing leaves a gap. */
-type Values = (number | null | undefined)[]
 type Days = { date: string[]; oneData: Values; twoData: Values }
 
-const [GREEN, ORANGE, YELLOW] = ['#53CA57', '#FF6E34', '#FFC300']
 const MOST_DAYS = 31
-const TOOLTIP_WIDTH = 130
 
-const axisLabel = { color: '#666', fontSize: 10 }
-const splitLine = { lineStyle: { color: BORDER2_COLOR } }
 const roundedTop = [2, 2, 0, 0]
 const barMarks = { itemWidth: 15, itemHeight: 8 }
-
-/** How many labels are skipped after each that shows. */
-const labelInterval = (count: number) => (count <= 14 ? 'auto' : count <= 21 ? 2 : count <= 28 ? 3 : 4)
-
-const categoryAxis = (labels: string[], kind: 'bars' | 'lines') =>
-  ({
-    type: 'category',
-    data: labels,
-    boundaryGap: kind === 'bars',
-    axisTick: { show: false },
-    axisLine: { lineStyle: { color: '#EEE' } },
-    axisLabel: { ...axisLabel, interval: labelInterval(labels.length) },
-  }) as const
 
 const largest = (values: Values) => Math.max(0, ...values.map((value) => Number(value) || 0))
 
 const countAxis = (values: Values) => ({ type: 'value', min: 0, max: largest(values) || 10, minInterval: 1, axisLabel, splitLine }) as const
 
-/** The labels of the axes lie within these margins. */
-const plot = (left: number | string, right: string, top: number | string) =>
-  ({ left, right, top, bottom: '3%', outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' }) as const
-
 /** Breaks between words where it can, and else leaves at least four letters for the next line. */
 const inLinesOf = (length: number) => (name: string) =>
   (name.match(new RegExp(`\\S.{0,${length - 1}}(?=\\s|$)|\\S{1,${length}}(?=\\S{4})(?!\\p{M})`, 'gu')) ?? []).join('\n')
 
-const legendOf = (series: { name?: string | number }[]) => ({
-  data: series.map(({ name }) => String(name)),
-  textStyle: { color: '#999', fontSize: 11 },
-})
+/** The room above a plot for a legend whose names are broken; most need no more than two lines. */
+const roomFor = (series: { name?: string | number }[], length: number) =>
+  Math.max(30, ...series.map(({ name }) => 8 + 11 * inLinesOf(length)(String(name)).split('\n').length))
 
 const legendGap = (inThai: number) => (getLanguage() === 'th' ? inThai : 10)
-
-type Touched = { name: string; dataIndex: number; seriesName?: string; marker?: unknown; value?: unknown }
-
-/** Beyond the label at `lastEarly` it stands to the left of the finger. */
-const tooltipOf = (lastEarly: number, linesOf?: (touched: Touched[]) => string[]): TooltipComponentOption => ({
-  trigger: 'axis',
-  axisPointer: { type: 'line' },
-  textStyle: { color: TEXT_COLOR, fontSize: 12, lineHeight: 18 },
-  position: ([x], touched) => [([touched].flat()[0]?.dataIndex ?? 0) > lastEarly ? x - TOOLTIP_WIDTH : x, '20%'],
-  formatter: linesOf && ((touched) => linesOf([touched].flat()).join('\n')),
-})
-
-const lastThirdAfter = (labels: string[]) => Math.floor((labels.length - 1) / 3) * 2
-
-const eachSeries = (touched: Touched[]) => [
-  touched[0]?.name.replace('\n', '') ?? '',
-  ...touched.map(({ marker, seriesName, value }) => `${marker ?? ''}${seriesName}: ${value}`),
-]
 
 function withTotal(touched: Touched[]) {
   const [label = '', ...lines] = eachSeries(touched)
   return [label, translate('总次数：') + touched.reduce((total, { value }) => total + (Number(value) || 0), 0), ...lines]
 }
 
-const withGaps = (values: Values) => values.map((value) => value ?? null)
-
 const bars = (name: string, values: Values, color: string, borderRadius?: number[]): BarSeriesOption => ({
   type: 'bar',
   name: translate(name),
   data: withGaps(values),
   itemStyle: { color, borderRadius },
-})
-
-const line = (name: string, values: Values, color: string, fadesTo = '#fff'): LineSeriesOption => ({
-  type: 'line',
-  name: translate(name),
-  data: withGaps(values),
-  smooth: true,
-  // One point makes no line.
-  symbol: values.length === 1 ? 'diamond' : 'none',
-  symbolSize: 8,
-  itemStyle: { color },
-  lineStyle: { width: 1 },
-  areaStyle: {
-    opacity: 0.35,
-    color: {
-      ...({ type: 'linear', x: 0, y: 0, x2: 0, y2: 1 } as const),
-      colorStops: [
-        { offset: 0, color },
-        { offset: 0.8, color: fadesTo },
-        { offset: 1, color: '#fff' },
-      ],
-    },
-  },
 })
 
 /** The first layer lies at the bottom. */
@@ -139,6 +88,7 @@ export function verifyAndTestAnalysisOption({ date, oneData, twoData, threeData 
   ])
   return {
     ...chart,
+    grid: plot(4, '9%', Math.max(36, roomFor(chart.series, 10))),
     legend: { ...legendOf([...chart.series].reverse()), ...barMarks, itemGap: legendGap(-40), formatter: inLinesOf(10) },
     tooltip: tooltipOf(lastThirdAfter(chart.xAxis.data), withTotal),
   }
@@ -148,7 +98,7 @@ export function verifyAndTestAnalysisOption({ date, oneData, twoData, threeData 
 export function washPotNumAnalysisOption({ date, oneData, twoData }: Days): ChartOption {
   const series = [bars('完成烹饪', oneData, GREEN, roundedTop), bars('完成洗锅', twoData, ACCENT_COLOR, roundedTop)]
   return {
-    grid: plot(0, '9%', 30),
+    grid: plot(0, '9%', roomFor(series, 10)),
     xAxis: { ...categoryAxis(date, 'bars'), axisLabel: { ...axisLabel, margin: 10 } },
     yAxis: countAxis([...oneData, ...twoData]),
     series: series.map((one) => ({ ...one, barWidth: 11, barGap: 0, emphasis: { focus: 'series' } })),
@@ -166,7 +116,7 @@ export function washPotNumAnalysisOption({ date, oneData, twoData }: Days): Char
 export function maintainPotNumAnalysisOption({ date, oneData, twoData }: Days): ChartOption {
   const series = [line('养锅', oneData, ORANGE), line('完成养锅', twoData, GREEN)]
   return {
-    grid: plot(0, '9%', 30),
+    grid: plot(0, '9%', roomFor(series, 16)),
     xAxis: categoryAxis(date, 'lines'),
     yAxis: countAxis([...oneData, ...twoData]),
     series,

@@ -1,9 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
-import { Text } from '@/components/basics/Text'
-import { HINT_COLOR } from '@/components/basics/theme'
-import { Calendar } from '@/components/calendar/Calendar'
+import { CountedRange } from '@/components/calendar/CountedRange'
 import { rangeOrThisMonth } from '@/components/calendar/dateRange'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
@@ -15,7 +12,7 @@ import { type CookTask, getCookTask } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { type OrgChoice, ScopeHeader, useStoresOf } from '../ScopeHeader'
+import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { CookTaskRow } from './CookTaskRow'
 import { noRunFilter, RunFilterBar } from './RunFilterBar'
 
@@ -40,10 +37,7 @@ export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
     <>
       <ScopeHeader choice={choice} onChange={setChoice} />
       <RunFilterBar filter={filter} onChange={setFilter} />
-      <View style={styles.dates}>
-        <Calendar start={range.startDate} end={range.endDate} onChange={setRange} />
-        <Text style={styles.total}>{translate('共{{slot0}}条记录', { slot0: runs.total })}</Text>
-      </View>
+      <CountedRange range={range} total={runs.total} onChange={setRange} />
     </>
   )
   return (
@@ -61,8 +55,3 @@ export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
     </Page>
   )
 }
-
-const styles = StyleSheet.create({
-  dates: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-  total: { flex: 1, color: HINT_COLOR, fontSize: 12, textAlign: 'right' },
-})

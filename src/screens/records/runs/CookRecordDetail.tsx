@@ -1,22 +1,24 @@
 import { StyleSheet, View } from 'react-native'
 
+import { FactLine } from '@/components/basics/FactLine'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { momentText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
 import { cookRecordDetail } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
-import { FactLine } from '../FactLine'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { ProcessStep } from './ProcessStep'
 import { CancelNote, RunStatus } from './RunStatus'
-import { cookedAmountText, durationText, momentText } from './runTexts'
+import { cookedAmountText, durationText } from './runTexts'
 
 /** One run: what its row in the list says of it, and what happened in it. */
 export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
@@ -26,7 +28,7 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
   const isPersonal = useIsPersonalSpace()
   const unitSystem = useUnitSystem()
   const { specCopies, energyCost, cookProcess: steps } = detail ?? {}
-  const energy = typeof energyCost === 'number' ? energyCost + translate('度-能耗') : loading ? '--' : translate('未上传')
+  const energy = typeof energyCost === 'number' ? joinPieces(energyCost, translate('度-能耗')) : loading ? '--' : translate('未上传')
 
   const head = (
     <View style={styles.head}>
@@ -46,7 +48,7 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
         <FactLine label="菜谱版本" value={task.recipeVersion ?? '--'} />
         <FactLine label="规格" value={task.specName || translate('默认规格')} />
         <FactLine label="烹饪量" value={cookedAmountText(task.specValue, unitSystem)} />
-        <FactLine label="烹饪份数" value={specCopies ? specCopies + translate('份') : '--'} />
+        <FactLine label="烹饪份数" value={specCopies ? joinPieces(specCopies, translate('份')) : '--'} />
         {!isPersonal && <FactLine label="所属门店" value={task.storeName} />}
         <FactLine label="设备别名" value={task.deviceAlias} />
         <FactLine label="产品类型" value={task.productTypeDesc || '--'} />

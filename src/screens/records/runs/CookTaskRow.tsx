@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { FactLine } from '@/components/basics/FactLine'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
@@ -7,7 +8,6 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import type { CookTask } from '@/services/cookRecords'
 
-import { FactLine } from '../FactLine'
 import { CancelNote, RunStatus } from './RunStatus'
 import { startText } from './runTexts'
 

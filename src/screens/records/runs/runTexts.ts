@@ -1,5 +1,6 @@
-import { dayjs } from '@/core/dates'
+import { momentText } from '@/core/dates'
 import { roundTo } from '@/core/numbers'
+import { joinPieces } from '@/i18n/joinPieces'
 import { getTimeBySecondCN } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import { type UnitSystem, unitTransValue, weightUnit } from '@/screens/recipe-editor/shared/units'
@@ -7,12 +8,10 @@ import type { CookTask } from '@/services/cookRecords'
 
 const NO_BREAK = '\u00a0'
 
-export const momentText = (time?: number | null) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '--')
-
 /** For the list, which counts a second that has begun. */
 export function startText({ cookTime, timeCost }: CookTask): string {
   if (typeof timeCost !== 'number') return momentText(cookTime)
-  const taken = translate('耗时') + getTimeBySecondCN(Math.ceil(timeCost / 1000))
+  const taken = joinPieces(translate('耗时'), getTimeBySecondCN(Math.ceil(timeCost / 1000)))
   return `${momentText(cookTime)}（${taken.replaceAll(' ', NO_BREAK)}）`
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { joinPieces } from '@/i18n/joinPieces'
 
 type Props = {
   name: string
@@ -13,7 +14,7 @@ type Props = {
 }
 
 /** A row of a ranking: its name and its value over a bar. */
-export function RankBar({ name, value, scale, unit }: Props) {
+export function RankBar({ name, value, scale, unit = '' }: Props) {
   const share = scale > 0 ? Math.min(1, Math.max(0, value / scale)) : 0
   return (
     <View role="listitem" style={styles.row}>
@@ -21,10 +22,7 @@ export function RankBar({ name, value, scale, unit }: Props) {
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text style={styles.value}>
-          {value}
-          {unit}
-        </Text>
+        <Text style={styles.value}>{joinPieces(value, unit)}</Text>
       </View>
       <View style={styles.track}>
         <LinearGradient

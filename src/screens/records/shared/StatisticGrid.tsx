@@ -11,6 +11,8 @@ import { fitText } from '@/platform/views/fitText'
 /** `label` and `tip` are source texts. */
 export type StatisticItem = { label: string; num: number | string; tip: string; onPress?: () => void }
 
+const LONG_WORD = /\S{12}/
+
 /** Figures on cards, three to a row, each with its explanation. */
 export const StatisticGrid = ({ cookData }: { cookData: StatisticItem[] }) => (
   <View role="list" style={styles.grid}>
@@ -33,7 +35,9 @@ function Card({ item: { num, tip, onPress, ...item }, endsRow }: { item: Statist
       )}
       <View pointerEvents="box-none" style={styles.line}>
         <View pointerEvents="none" style={styles.labelBox}>
-          <Text style={styles.label}>{label}</Text>
+          <Text android_hyphenationFrequency="normal" style={[styles.label, LONG_WORD.test(label) && styles.small]}>
+            {label}
+          </Text>
         </View>
         <TrackedTouchable accessibilityLabel={translate('指标说明')} hitSlop={8} onPress={explain} style={styles.info}>
           <Icon name="info-circle" size={12} color={CHEVRON_COLOR} />
@@ -67,6 +71,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 3 },
   labelBox: { flexShrink: 1 },
   label: { color: SECONDARY_COLOR, fontSize: 11, lineHeight: 14 },
+  small: { fontSize: 10 },
   info: { paddingTop: 1 },
   besideArrow: { marginRight: 11 },
   figure: { color: TEXT_COLOR, fontSize: 20, fontWeight: 'bold', lineHeight: 24 },

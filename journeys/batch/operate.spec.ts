@@ -1,0 +1,170 @@
+import { kitchenIn, liveRecipes, recipeNamed } from '../../sandbox/recipes/kitchens'
+import { expect, type Phone, test } from '../phone'
+import { LIST } from '../recipes/recipePage'
+import { batchPage, TASK } from './batchPage'
+
+for (const language of ['zh', 'en'] as const) {
+  test(`ten formal recipes become drafts, and an eleventh is refused (${language})`, async ({ phone }) => {
+    const app = batchPage(phone, language)
+    await app.open()
+    await app.openBatch('设置草稿')
+    expect(app.sent(LIST).filter((body) => (body as { size: number }).size === 30)).toMatchObject([{ recipeStatusIn: [0, 1] }])
+    await app.tick('快捷选择').click()
+    await app.tickRows(10)
+    await expect(phone.page.getByText(app.t('一次最多选择{{num}}条进行操作').replace('{{num}}', '10'))).toBeVisible()
+
+    await app.button('设为草稿').click()
+    await expect(app.dialog).toContainText(`${app.t('设置成功：')}10${app.t('设置失败：')}0`)
+    await app.answer('我知道了')
+    await expect(app.row('番茄炒蛋')).toHaveCount(0)
+    await expect(app.button('设为草稿')).toBeDisabled()
+    await phone.page.keyboard.press('Escape')
+    await expect(app.row('番茄炒蛋')).toContainText(app.t('草稿'))
+  })
+}
+
+test('the quick selection deletes exactly what is ticked', async ({ phone }) => {
+  const app = batchPage(phone)
+  const ids = liveRecipes(kitchenIn(phone.sandbox.world, '1003')).map(({ merchantRecipeId }) => merchantRecipeId)
+  await app.open('chain')
+  await app.openBatch('删除')
+  await app.tickRows(2, 0)
+  await app.tick('快捷选择').click()
+  await expect(app.count('30/50')).toBeVisible()
+  await app.tickRows(5)
+  await app.loadPages(LIST, 2)
+  await expect(app.count('50/50')).toBeVisible()
+
+  await app.button('删除').click()
+  await app.answer('确定')
+  await expect(app.dialog).toContainText('删除成功：50删除失败：0')
+  const ticked = [ids[2], ids[0], ids[1], ids[3], ids[4], ...ids.slice(6, 51)]
+  expect(app.sent('/recipe/orgRecipe/recipe/delete')).toEqual([{ merchantRecipeIds: ticked }])
+})
+
+test('the bin restores what it can and names the rest', async ({ phone }) => {
+  const app = batchPage(phone)
+  const { recipes } = kitchenIn(phone.sandbox.world, '1001')
+  const [kept, lost] = recipes.filter(({ deletedAt }) => deletedAt)
+  await app.open()
+  await app.openBatch('菜谱回收站')
+  await app.tickRows(0, 1)
+  await app.button('恢复').click()
+  await app.answer('确认')
+  await expect(app.dialog).toContainText(`菜谱：${lost!.recipeName}错误：所属组织已删除`)
+  await expect(app.text('恢复成功')).toHaveCount(0)
+  await app.answer('关闭')
+  await expect(app.boxes).toHaveCount(11)
+  await phone.page.keyboard.press('Escape')
+  await expect(app.row(kept!.recipeName)).toBeVisible()
+})
+
+test('the list follows each filter, also without the creators and after a slow answer', async ({ phone }) => {
+  const app = batchPage(phone)
+  phone.sandbox.control.addFault({ path: '/recipe/orgRecipe/queryMyRecipeUserUid', status: 500 })
+  await app.open()
+  await app.openBatch('停用')
+  phone.sandbox.control.addFault({ path: LIST, times: 1, late: 1500 })
+  const slow = phone.page.waitForResponse((answer) => answer.url().endsWith(LIST) && answer.request().postDataJSON()?.recipeNameLike === '')
+  await app.tick('正式').click()
+  await app.search('红油')
+  await slow
+  await expect(app.boxes).toHaveText([/红油豆腐/])
+  expect(app.sent(LIST).at(-1)).toMatchObject({ enabled: true, recipeStatusIn: [0, 1] })
+
+  await app.tickRows(0)
+  await app.button('停用').click()
+  await expect(app.text('停用成功')).toBeVisible()
+  await expect(app.text('无相关菜谱')).toBeVisible()
+})
+
+test.describe('a share of three', () => {
+  async function share(phone: Phone) {
+    const app = batchPage(phone)
+    await app.button('分享').click()
+    await phone.page.getByRole('radio', { name: /饺子铺/ }).click()
+    await app.button('确定').click()
+  }
+  test.beforeEach(async ({ phone }) => {
+    const app = batchPage(phone)
+    recipeNamed(phone.sandbox.world, '红烧牛肉面').shareable = false
+    await app.open()
+    await app.openBatch('分享菜谱')
+    await app.tickRows('番茄炒蛋', '宫保鸡丁', '麻婆豆腐', '红烧牛肉面')
+    await expect(app.text('抱歉，该菜谱类型无法分享')).toBeVisible()
+  })
+
+  test('holds the user until it ends, and names what failed', async ({ phone }) => {
+    const app = batchPage(phone)
+    const { world } = phone.sandbox
+    Object.assign(world.tasks, { nextId: 0, failing: { 宫保鸡丁: '菜谱不存在' } })
+    await share(phone)
+    await expect(phone.page.getByRole('progressbar', { name: '菜谱分享中' })).toBeVisible()
+    await phone.page.keyboard.press('Escape')
+    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1失败菜谱名称：宫保鸡丁', {
+      timeout: 15_000,
+    })
+    expect(await phone.routes()).toEqual(['Main', 'BatchOperation'])
+    expect(kitchenIn(world, '1002').recipes.slice(0, 2)).toMatchObject([{ recipeName: '麻婆豆腐' }, { recipeName: '番茄炒蛋' }])
+    await expect(app.button('分享')).toBeDisabled()
+  })
+
+  test('is no success when it cannot be read or breaks down', async ({ phone }) => {
+    const app = batchPage(phone)
+    phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+    await share(phone)
+    await expect(app.text('任务服务繁忙')).toBeVisible()
+    await expect(app.count('3/50')).toBeVisible()
+
+    phone.sandbox.world.tasks.nextBreakdown = { after: 0, reason: '' }
+    await share(phone)
+    await expect(app.text('请求失败')).toBeVisible({ timeout: 15_000 })
+    await expect(app.text('批量分享成功')).toHaveCount(0)
+  })
+})
+
+test('two recipes are copied once for other machines, however often the user presses', async ({ phone }) => {
+  const app = batchPage(phone)
+  const path = '/recipe/orgRecipe/recipe/batchCopy'
+  await app.open()
+  await app.openBatch('创建副本')
+  await app.tickRows('番茄炒蛋', '宫保鸡丁')
+  await app.button('下一步').click()
+  await phone.page.getByRole('radio', { name: '滚筒炒菜机' }).click()
+  phone.sandbox.control.addFault({ path, late: 3000 })
+  await app.button('确定').click()
+  await expect.poll(() => app.sent(path)).toHaveLength(1)
+  await app.button('跳过').click()
+
+  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  await expect(app.row('宫保鸡丁-副本')).toContainText('滚筒炒菜机')
+  expect(await phone.routes()).toEqual(['Main'])
+  expect(app.sent(path)).toMatchObject([{ deviceProduct: { productNames: ['滚筒炒菜机', '调料机'] } }])
+})
+
+test('recipes go to the stores of a region, and nowhere when it has none', async ({ phone }) => {
+  const app = batchPage(phone)
+  const path = '/recipe/orgRecipe/batchAssignUsable'
+  const tickOrg = async (name: string) => {
+    await phone.page.getByPlaceholder('输入组织名称搜索…').fill(name)
+    await phone.page.keyboard.press('Enter')
+    await phone.page.getByRole('checkbox', { name }).click()
+  }
+  await app.open()
+  phone.sandbox.control.addFault({ path: '/catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeEdit', times: 1, status: 500 })
+  await phone.navigate('BatchOperation', { type: 'Assign' })
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  await tickOrg('西北筹备组')
+  await app.button('确定').click()
+  await expect(app.text('未选中门店')).toBeVisible()
+  expect(app.sent(path)).toEqual([])
+
+  await tickOrg('华东区')
+  await app.button('确定').click()
+  await expect(app.text('操作成功')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main'])
+  const recipes = [{ recipeId: recipeNamed(phone.sandbox.world, '番茄炒蛋').recipeId, sourceOrgId: '1001-R' }]
+  const targetOrgIds = Array.from({ length: 12 }, (_, at) => `1001-${2 * at + 1}`)
+  expect(app.sent(path)).toEqual([{ recipes, targetOrgIds, merchantId: '1001' }])
+})

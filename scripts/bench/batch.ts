@@ -1,0 +1,38 @@
+import { drawsDuring, mountedNow } from '../measuring/components'
+import type { Measure } from '../measuring/Measure'
+
+const LOADED = 300
+
+/** The canteen chain, with its thousand recipes and 3,000 organisations. */
+export const measure: Measure = async ({ signedIn }) => {
+  const { page, navigate } = await signedIn('chain')
+  const boxes = page.getByRole('listitem').getByRole('checkbox')
+  const scroll = async (by: number) => {
+    await page.mouse.move(150, 500)
+    await page.mouse.wheel(0, by)
+    await page.waitForTimeout(200)
+  }
+
+  await navigate('SyncOrgs')
+  await page.getByRole('switch').first().waitFor()
+  let mounted = 0
+  for (let turn = 0; turn < 6; turn++) {
+    await scroll(9000)
+    mounted = Math.max(mounted, await mountedNow(page, 'SyncRow'))
+  }
+  await page.keyboard.press('Escape')
+
+  await navigate('BatchOperation', { type: 'Delete' })
+  await boxes.first().waitFor()
+  while (await page.evaluate(`document.querySelectorAll('[role=listitem] [role=checkbox]').length < ${LOADED}`)) await scroll(3000)
+  await page.waitForTimeout(1000)
+  const { redrawn } = await drawsDuring(page, 'SelectableRecipe', async () => {
+    await page.touchscreen.tap(150, 500)
+    await page.getByText('1/50').waitFor()
+  })
+
+  return [
+    { what: `rows redrawn for a tick among ${LOADED} recipes`, figure: redrawn, atMost: 1 },
+    { what: 'rows mounted of 3,000 sync switches', figure: mounted, atMost: 60 },
+  ]
+}

@@ -1,0 +1,45 @@
+import type { EventSubscription } from 'react-native'
+
+import type { BluetoothCentral } from '../contracts'
+import { nativeModule } from '../vendors/nativeModule'
+import { OS } from './os'
+
+type Manager = typeof import('react-native-ble-manager').default
+
+// The library takes the app down when it is imported without its native half.
+// eslint-disable-next-line @typescript-eslint/no-require-imports
+const manager: Manager | undefined = nativeModule('BleManager') && require('react-native-ble-manager').default
+
+const ask = <T>(call: (present: Manager) => Promise<T>) => (manager ? call(manager) : Promise.reject(new Error('no Bluetooth')))
+
+const stopOf = (subscription: EventSubscription | undefined) => () => subscription?.remove()
+
+export const bluetooth: BluetoothCentral = {
+  start: () => ask((ble) => ble.start({ showAlert: false })),
+  checkState: () => ask(async (ble) => void (await ble.checkState())),
+  onState: (listener) => stopOf(manager?.onDidUpdateState(({ state }) => listener(state))),
+  scan: (serviceUUIDs, seconds) =>
+    ask(async (ble) => {
+      // On Android a scan never settles while the adapter is off.
+      if (OS === 'android' && (await ble.checkState()) !== 'on') throw new Error('Bluetooth is off')
+      await ble.scan({ serviceUUIDs, seconds, allowDuplicates: false })
+    }),
+  onScanEnd: (listener) => stopOf(manager?.onStopScan(() => listener())),
+  discovered: async () =>
+    (await ask((ble) => ble.getDiscoveredPeripherals())).map(({ id, name, advertising }) => ({
+      id,
+      name: name || undefined,
+      advertised: (OS === 'ios' ? advertising?.manufacturerRawData : advertising?.rawData)?.bytes ?? [],
+    })),
+  isConnected: (id, serviceIds) => ask((ble) => ble.isPeripheralConnected(id, serviceIds)),
+  connect: (id) => ask((ble) => ble.connect(id)),
+  retrieveServices: (id) => ask((ble) => ble.retrieveServices(id)),
+  requestMTU: (id, bytes) => ask((ble) => ble.requestMTU(id, bytes)),
+  subscribe: (id, service, characteristic) => ask((ble) => ble.startNotification(id, service, characteristic)),
+  // Unless it is given a size, the library cuts a write into pieces of 20 bytes.
+  write: (id, service, characteristic, bytes) => ask((ble) => ble.writeWithoutResponse(id, service, characteristic, bytes, bytes.length)),
+  onNotification: (listener) =>
+    stopOf(manager?.onDidUpdateValueForCharacteristic(({ peripheral, value }) => listener(peripheral, value ?? []))),
+  disconnect: (id) => ask((ble) => ble.disconnect(id)),
+  onDisconnect: (listener) => stopOf(manager?.onDisconnectPeripheral(({ peripheral }) => listener(peripheral))),
+}

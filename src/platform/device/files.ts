@@ -1,0 +1,72 @@
+import type { Files } from '../contracts'
+import { NativeCustom } from '../vendors/nativeCustom'
+import { OS } from './os'
+
+const DOCUMENTS = 'default://documents/'
+const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
+const GRANT_READ_PERMISSION = 1
+
+const fileSystem = () => import('expo-file-system')
+
+const isInPickedFolder = (location: string) => location.startsWith('content://')
+
+async function fileAt(location: string) {
+  const { File, Paths } = await fileSystem()
+  if (location.startsWith(DOCUMENTS)) return new File(Paths.document, location.slice(DOCUMENTS.length))
+  return location.startsWith('/') ? new File('file:///', location.slice(1)) : new File(location)
+}
+
+async function cacheFile(name: string) {
+  const { File, Paths } = await fileSystem()
+  return new File(Paths.cache, name)
+}
+
+async function downloadFileToPath(source: string, path: string) {
+  const { File } = await fileSystem()
+  return (await File.downloadFileAsync(source, await fileAt(path), { idempotent: true })).uri
+}
+
+/** A download can't go straight into a picked folder. */
+async function downloadFileToUri(source: string, folderUri: string, fileName: string) {
+  const { Directory, File } = await fileSystem()
+  const downloaded = await File.downloadFileAsync(source, await cacheFile(fileName), { idempotent: true })
+  const copy = new Directory(folderUri).createFile(fileName, SPREADSHEET)
+  copy.write(await downloaded.bytes())
+  return copy.uri
+}
+
+/** Other apps can't see the app's folders, so they are offered the file. The share sheet takes only "file://" addresses. */
+async function share(location: string) {
+  const { shareAsync } = await import('expo-sharing')
+  const file = await fileAt(location)
+  if (!isInPickedFolder(location)) return shareAsync(file.uri, { mimeType: SPREADSHEET })
+  const copy = await cacheFile(decodeURIComponent(location).split(/[/:]/).at(-1)!)
+  copy.write(await file.bytes())
+  return shareAsync(copy.uri, { mimeType: SPREADSHEET })
+}
+
+async function view(location: string) {
+  const { startActivityAsync } = await import('expo-intent-launcher')
+  const data = isInPickedFolder(location) ? location : (await fileAt(location)).contentUri
+  await startActivityAsync('android.intent.action.VIEW', { data, type: SPREADSHEET, flags: GRANT_READ_PERMISSION })
+}
+
+async function writeTextToCacheFile(fileName: string, text: string) {
+  const file = await cacheFile(fileName)
+  file.write(text)
+  return file.uri
+}
+
+export const files: Files = {
+  downloadFileToPath: NativeCustom?.downloadFileToPath ?? downloadFileToPath,
+  downloadFileToUri: NativeCustom?.downloadFileToUri ?? downloadFileToUri,
+  // On iOS the share sheet is also the way to a viewer.
+  openFile: NativeCustom?.openFile ?? (OS === 'android' ? view : share),
+  openFileDirectory: NativeCustom?.openFileDirectory ?? share,
+  writeTextToCacheFile: NativeCustom?.writeTextToCacheFile ?? writeTextToCacheFile,
+  async pickDirectory() {
+    const { uri, name } = await (await fileSystem()).Directory.pickDirectoryAsync()
+    return { uri, name }
+  },
+  isPickerCancel: (error) => /cancel/i.test(String(error)),
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+
+import { type Fill, holds, NOTHING, type Row, type Selection, toggled } from './selection'
+
+type Rules<R> = {
+  limit: number
+  fill: Fill
+  /** The quick selection passes over such a row; a press on it shows `refusal`. */
+  isBarred?: (row: R) => boolean
+  refusal?: string
+}
+
+export const tellLimit = (num: number) => tip(translate('一次最多选择{{num}}条进行操作', { num }))
+
+/** The recipes that the user has ticked, by hand or by the quick selection. They stay whatever the list goes on to show. */
+export function useSelection<R extends Row>({ limit, fill, isBarred, refusal }: Rules<R>) {
+  const [selection, setSelection] = useState<Selection<R>>(NOTHING)
+  const { picked, isQuick } = selection
+
+  const filled = (before: Selection<R>, loaded: R[]) => {
+    const offered = loaded.filter((row) => !isBarred?.(row))
+    return { ...before, isQuick: true, picked: fill(before, offered).slice(0, limit) }
+  }
+  const toggle = (row: R) => {
+    const isNew = !holds(picked, row)
+    if (isNew && isBarred?.(row)) tip(refusal)
+    else if (isNew && picked.length >= limit) tellLimit(limit)
+    else setSelection((before) => toggled(before, row))
+  }
+
+  return {
+    picked,
+    isQuick,
+    toggle,
+    startQuick: (loaded: R[]) => setSelection((before) => filled(before, loaded)),
+    /** For every change of the loaded rows. */
+    follow: (loaded: R[]) => setSelection((before) => (before.isQuick ? filled(before, loaded) : before)),
+    clear: () => setSelection(NOTHING),
+  }
+}

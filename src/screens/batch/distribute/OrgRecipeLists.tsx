@@ -1,0 +1,113 @@
+import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { Button } from '@/components/buttons/Button'
+import { useAction } from '@/components/hooks/useAction'
+import { useDebounce } from '@/components/hooks/useDebounce'
+import { Page } from '@/components/page/Page'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { shareWith } from '@/screens/recipes/shared/recipeActions'
+import { ShareTo } from '@/screens/recipes/shared/ShareTo'
+import type { ServerId } from '@/services/recipes/calls'
+import { type RecipeListQuery, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 查询组织菜谱 } from '@/services/recipes/library'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import { topInstead } from '../choose/selection'
+import { barButton, SelectionBar } from '../choose/SelectionBar'
+import { useSelection } from '../choose/useSelection'
+import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
+
+type ListProps = { query: RecipeListQuery; onTotalChange: (total: number) => void }
+
+/** The query as it stands once the user has paused, so that a burst of changes is one request. */
+function useSettledQuery(query: RecipeListQuery) {
+  const [settled, setSettled] = useState(query)
+  const settling = useDebounce(setSettled, 300)
+  const follow = useEffectEvent(() => settling.call(query))
+  const asked = JSON.stringify(query)
+  useEffect(() => follow(), [asked])
+  return settled
+}
+
+/** What an organisation may cook, each recipe with its menu. */
+export function OwnRecipes({ ref, query, isIsolated, onTotalChange }: ListProps & { ref: Ref<MyRecipeListHandle>; isIsolated: boolean }) {
+  const settled = useSettledQuery(query)
+  const [toShare, setToShare] = useState<ServerId>()
+  const share = (spaceId: string) => {
+    setToShare(undefined)
+    if (toShare !== undefined) void shareWith(spaceId, toShare)
+  }
+  return (
+    <>
+      <MyRecipeList
+        ref={ref}
+        service={查询组织菜谱}
+        query={settled}
+        showDetail
+        showCreator
+        展示仅使用
+        操作后刷新
+        隔离={isIsolated}
+        onShare={setToShare}
+        onTotalChange={onTotalChange}
+      />
+      <ShareTo visible={toShare !== undefined} onCancel={() => setToShare(undefined)} onConfirm={share} />
+    </>
+  )
+}
+
+type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLeave: () => void }
+
+/** The recipes that the organisation `orgId` is to get or to lose, with the bar that does it. */
+export function RecipeChoice({ mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
+  const merchantId = useMerchantId()
+  const settled = useSettledQuery(query)
+  const list = useRef<MyRecipeListHandle>(null)
+  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
+    limit: 50,
+    fill: topInstead,
+    isBarred: ({ editableAuth }) => mode === 'Remove' && editableAuth === 1,
+    refusal: translate('抱歉，可编辑菜谱无法移除'),
+  })
+
+  const assign = () => {
+    const recipes = picked.map(({ recipeId, orgId: sourceOrgId }) => ({ recipeId, sourceOrgId }))
+    return 批量分配菜谱使用权给组织({ targetOrgIds: [orgId], merchantId, recipes })
+  }
+  const recall = () => 批量移除组织的菜谱使用权({ recipeIds: picked.map(({ recipeId }) => recipeId), merchantId, orgIds: [orgId] })
+  const { run } = useAction({ cover: 'toast' })
+  const send = () =>
+    picked.length > 0 &&
+    run(async (wait) => {
+      await wait(mode === 'Assign' ? assign() : recall())
+      onLeave()
+      tip(translate('操作成功'))
+    })
+
+  const title = translate(mode === 'Assign' ? '分配' : '回收')
+  const footer = (
+    <SelectionBar count={picked.length} isQuick={isQuick} onQuick={() => (isQuick ? clear() : list.current?.selectAll())}>
+      <Button type="ghost" title={translate('取消')} onPress={onLeave} wrapperStyle={barButton} />
+      <Button title={title} track={{ eventName: title }} disabled={!picked.length} onPress={send} wrapperStyle={barButton} />
+    </SelectionBar>
+  )
+  return (
+    <Page background="#fff" footer={footer}>
+      <MyRecipeList
+        ref={list}
+        service={查询组织菜谱}
+        query={settled}
+        readyToRequest={settled.orgId !== ''}
+        showCheckbox
+        hideMore
+        showCreator
+        展示仅使用
+        selected={picked}
+        onSelectItem={toggle}
+        onSelectAll={(_, rows) => startQuick(rows)}
+        onListLengthChange={(_, rows) => follow(rows)}
+        onTotalChange={onTotalChange}
+      />
+    </Page>
+  )
+}

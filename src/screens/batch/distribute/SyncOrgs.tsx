@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '@/components/basics/Icon'
+import { BORDER2_COLOR, BORDER_COLOR, MUTED_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { OrgList } from '@/components/lists/OrgList'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { translate } from '@/i18n/translate'
+import { FoldAll } from '@/screens/org/shared/FoldAll'
+import { OrgName } from '@/screens/org/shared/OrgName'
+import { SyncLegend } from '@/screens/org/shared/SyncSign'
+import { type TreeRow, useFolding } from '@/screens/org/shared/useFolding'
+import { useMerchantTree } from '@/screens/org/shared/useMerchantTree'
+import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { 获取菜谱使用组织树 } from '@/services/authorisation'
+import { useStore } from '@/store/useStore'
+
+import { syncLook } from './syncLook'
+import { SyncSwitch } from './SyncSwitch'
+
+/** Decides for each organisation whether it follows the recipes of the one above. */
+export function SyncOrgs() {
+  const { data: tree, emptyType, reload } = useMerchantTree(获取菜谱使用组织树)
+  const { isIsolated } = useIsolationMode()
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const folding = useFolding(tree)
+  /** What the user has switched since the tree was loaded. */
+  const [switched, setSwitched] = useState<Record<string, boolean>>({})
+
+  const renderRow = (row: TreeRow) => {
+    const { key, syncParentRecipe } = row.node
+    const { isActive, hasSwitch } = syncLook(row.node, tree?.上级(key), { isIsolated, isOfStore })
+    const onSwitched = (isOn: boolean) => setSwitched((before) => ({ ...before, [key]: isOn }))
+    return (
+      <SyncRow row={row} isActive={isActive} onFold={folding.toggle}>
+        {hasSwitch && <SyncSwitch orgId={key} isOn={switched[key] ?? Boolean(syncParentRecipe)} onSwitched={onSwitched} />}
+      </SyncRow>
+    )
+  }
+
+  return (
+    <Page background="#fff" header={<CustomHeader title={translate('设置同步开关')} />}>
+      <View style={styles.head}>
+        <SyncLegend />
+        <FoldAll folding={folding} />
+      </View>
+      {tree ? <OrgList rows={folding.rows} renderRow={renderRow} /> : <EmptyView type={emptyType} onReloadPress={reload} />}
+    </Page>
+  )
+}
+
+type RowProps = { row: TreeRow; isActive: boolean; onFold: (key: string) => void; children: ReactNode }
+
+function SyncRow({ row: { node, level, isFolded }, isActive, onFold, children }: RowProps) {
+  const canFold = Boolean(node.children?.length)
+  return (
+    <View role="listitem" style={[styles.row, { paddingLeft: 6 * level }]}>
+      <TrackedTouchable
+        disabled={!canFold}
+        aria-expanded={canFold ? !isFolded : undefined}
+        onPress={() => onFold(node.key)}
+        style={styles.name}
+      >
+        <View style={styles.arrow}>
+          {canFold && <Icon name={isFolded ? 'chevron-right' : 'chevron-down'} size={14} color={MUTED_COLOR} />}
+        </View>
+        <OrgName node={node} isDimmed={!isActive} />
+      </TrackedTouchable>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'flex-start', paddingHorizontal: 16, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER_COLOR },
+  row: { flexDirection: 'row', height: 48, borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { width: 30, alignItems: 'center' },
+})

@@ -1,0 +1,179 @@
+import { useRef, useState } from 'react'
+
+import { Button } from '@/components/buttons/Button'
+import { useAction } from '@/components/hooks/useAction'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { useTitle } from '@/components/page/useTitle'
+import type { ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
+import { useTreeHandler } from '@/screens/org/shared/useTreeHandler'
+import { NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
+import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
+import { RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
+import { ShareTo } from '@/screens/recipes/shared/ShareTo'
+import { useFilterOptions } from '@/screens/recipes/shared/useFilterOptions'
+import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { 获取修改权组织树 } from '@/services/authorisation'
+import type { ServerId } from '@/services/recipes/calls'
+import { 查询组织菜谱添加者 } from '@/services/recipes/creators'
+import { queryRecipeRecycleBin, type RecipeListQuery, 查询我的菜谱, 查询组织菜谱 } from '@/services/recipes/library'
+import { batchShareRecipe } from '@/services/recipes/sharing'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
+
+import { RecipeSearch } from '../choose/RecipeSearch'
+import { afterLastPick } from '../choose/selection'
+import { barButton, SelectionBar } from '../choose/SelectionBar'
+import { useSelection } from '../choose/useSelection'
+import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
+import { type Ending, taskIdOf } from '../tasks/batchTask'
+import { showEnding } from '../tasks/results'
+import { ShareProgress } from '../tasks/ShareProgress'
+import { useBatchTask } from '../tasks/useBatchTask'
+import { batchTypes, marksOf } from './batchTypes'
+import { useBatchActions } from './useBatchActions'
+
+const NAMED_LISTS = ['groups', 'storeGroups', 'creators'] as const
+
+/** Does one thing to all the recipes that the user ticks. */
+export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
+  const { type, refreshMyRecipeList, isOrg, preOrgId = '', preOrgType } = route.params
+  const { title, limit, only, hasOrgBar } = batchTypes[type]
+  useTitle(translate(title))
+  const merchantId = useMerchantId()
+  const isOfStore = useStore(({ user }) => user.门店子账号)
+  const storeId = useStore(({ user }) => user.storeId)
+  const { isIsolated, isSettled } = useIsolationMode()
+  const tree = useTreeHandler({ ready: merchantId !== '', getDataService: () => 获取修改权组织树(merchantId) })
+
+  const isBin = type === 'Recycle'
+  const org = { orgId: preOrgId, orgType: preOrgType }
+  const lists = useFilterOptions({ getCreators: isOrg ? () => 查询组织菜谱添加者(org) : undefined })
+  const marks = marksOf(batchTypes[type])
+  const [filter, setFilter] = useState(NO_FILTER)
+  const [recipeName, setRecipeName] = useState('')
+  const [orgId, setOrgId] = useState('')
+  const listsOrg = isOrg && type === 'Share'
+  const query: RecipeListQuery = {
+    ...{ merchantId, recipeName, storeId, productOptionalNos: [], ...queryOf(filter), ...only },
+    ...(listsOrg ? org : { orgId: type === 'Assign' && !isIsolated ? merchantId : orgId }),
+  }
+
+  const list = useRef<MyRecipeListHandle>(null)
+  const reload = () => void list.current?.refreshData()
+  const [total, setTotal] = useState(0)
+  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
+    limit,
+    fill: afterLastPick,
+    isBarred: ({ shareable }) => type === 'Share' && !shareable,
+    refusal: translate('抱歉，该菜谱类型无法分享'),
+  })
+
+  const sharing = useSharing(clear)
+  const buttons = useBatchActions(type, {
+    ...{ picked, isIsolated, refreshMyRecipeList },
+    editTree: tree.treeHandler,
+    onShare: () => sharing.begin(picked.map(({ recipeId }) => recipeId)),
+    onChanged: () => {
+      clear()
+      reload()
+    },
+  })
+
+  const footer = (
+    <SelectionBar
+      count={picked.length || undefined}
+      limit={limit}
+      isQuick={isQuick}
+      isHeld={sharing.isStarting}
+      onQuick={() => (isQuick ? clear() : list.current?.selectAll())}
+    >
+      {buttons.map(({ title, eventName, isOutlined, onPress }) => (
+        <Button
+          key={eventName}
+          title={title}
+          type={isOutlined ? 'ghost' : 'primary'}
+          disabled={!picked.length}
+          loading={sharing.isStarting}
+          track={{ eventName }}
+          // A button acts a moment after its press, when the last tick may be gone.
+          onPress={() => picked.length > 0 && onPress()}
+          wrapperStyle={barButton}
+        />
+      ))}
+    </SelectionBar>
+  )
+
+  return (
+    <Page background="#fff" footer={footer}>
+      <RecipeSearch keyword={recipeName} onChange={setRecipeName} onRepeat={reload} />
+      {hasOrgBar && !isOfStore && (
+        <OrgSelectorBar
+          allowSelectAll
+          allTitle={translate('全部菜谱')}
+          canSelectDisabled
+          treeHandler={tree.treeHandler}
+          loading={tree.loading}
+          onReload={tree.getData}
+          value={orgId}
+          onChange={setOrgId}
+        />
+      )}
+      <RecipeFilterBar
+        filter={filter}
+        lists={lists}
+        onChange={setFilter}
+        chips={['devices', ...marks.filter((mark) => mark === '启用' || mark === '正式'), ...(isBin ? [] : NAMED_LISTS)]}
+        drawerMarks={marks}
+        drawerKinds={isBin ? ['devices'] : undefined}
+      />
+      <RecipeListTitle total={total} />
+      {isSettled ? (
+        <MyRecipeList
+          ref={list}
+          service={isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱}
+          query={query}
+          showCheckbox
+          hideMore
+          showCreator
+          showOrg
+          editable={!sharing.isStarting}
+          selected={picked}
+          onSelectItem={toggle}
+          onSelectAll={startQuick}
+          onListLengthChange={(_, rows) => follow(rows)}
+          onTotalChange={setTotal}
+        />
+      ) : (
+        <EmptyView type="loading" />
+      )}
+      <ShareTo {...sharing.sheet} />
+      <ShareProgress title={translate('菜谱分享中')} visible={sharing.task.visible} progress={sharing.task.progress} />
+    </Page>
+  )
+}
+
+/** Asks for the space that gets the recipes, and follows the task that takes them there. */
+function useSharing(onEnd: () => void) {
+  const [recipeIds, setRecipeIds] = useState<ServerId[]>([])
+  const { run, running } = useAction()
+  const task = useBatchTask()
+
+  const end = (ending: Ending) => {
+    onEnd()
+    const [success, fail] = [translate('分享成功：'), translate('分享失败：')]
+    showEnding(ending, { title: translate('菜谱数据'), success, fail, allDone: translate('批量分享成功') })
+  }
+  const onCancel = () => setRecipeIds([])
+  const onConfirm = (spaceId: string) => {
+    onCancel()
+    if (!recipeIds.length) return
+    void run(async (wait) => {
+      const taskId = taskIdOf(await wait(batchShareRecipe({ recipeIds, merchantId: spaceId })))
+      task.follow({ taskId, count: recipeIds.length, onEnd: end })
+    })
+  }
+  return { begin: setRecipeIds, isStarting: running, task, sheet: { visible: recipeIds.length > 0, onCancel, onConfirm } }
+}

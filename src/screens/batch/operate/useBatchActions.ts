@@ -1,0 +1,119 @@
+import { useAction } from '@/components/hooks/useAction'
+import { useDebounce } from '@/components/hooks/useDebounce'
+import { useRight } from '@/components/hooks/useRight'
+import { askUser } from '@/components/popups/askUser'
+import { Auth } from '@/core/auth'
+import { navigate } from '@/core/navigation'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { dataOf } from '@/services/http/dataOf'
+import {
+  type BatchCounts,
+  batchDeleteRecipe,
+  batchSetDraft,
+  deleteRecipeCompletely,
+  disableRecipe,
+  enableRecipe,
+  type RefusedRecipe,
+  restoreRecipe,
+} from '@/services/recipes/library'
+import type { TreeHandler } from '@/store/TreeHandler'
+
+import type { BatchTypeEnum } from '../routes'
+import type { CompactRecipeRow } from '../shared/MyRecipeList'
+import { showCounts, showRefused } from '../tasks/results'
+import { useOrgActions } from './useOrgActions'
+
+export type BatchButton = { title: string; eventName: string; isOutlined?: true; onPress: () => unknown }
+
+type Batch = {
+  picked: CompactRecipeRow[]
+  isIsolated: boolean
+  /** The organisations in which the user may edit recipes. */
+  editTree?: TreeHandler
+  refreshMyRecipeList?: () => void
+  /** The picked recipes have changed, and the user stays on the screen. */
+  onChanged: () => void
+  onShare: () => void
+}
+
+const tellCounts = (success: string, fail: string, counts: BatchCounts) =>
+  showCounts({ title: translate('菜谱数据'), success, fail }, counts)
+
+/** The buttons that act on the picked recipes. */
+export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[] {
+  const { picked, refreshMyRecipeList, onChanged, onShare } = batch
+  const recipeIds = picked.map(({ recipeId }) => recipeId)
+  const merchantRecipeIds = picked.map(({ merchantRecipeId }) => merchantRecipeId)
+  const amount = picked.length
+  const mayRestore = useRight(Auth.恢复菜谱)
+  const mayDestroy = useRight(Auth.彻底删除菜谱)
+  const { assign, recall, giveEditRight } = useOrgActions(batch)
+
+  const { run, isInFront } = useAction({ cover: 'page' })
+  const change = <T>(call: () => Promise<ApiEnvelope<T>>, tell: (result: T) => void, fallback?: string) =>
+    run(
+      async () => {
+        const result = dataOf(await call())
+        // Also for a user who has gone back to it in the meantime.
+        refreshMyRecipeList?.()
+        if (!isInFront()) return
+        onChanged()
+        tell(result)
+      },
+      { fallback },
+    )
+
+  const tellDrafted = (counts: BatchCounts) => tellCounts(translate('设置成功：'), translate('设置失败：'), counts)
+  const draft = () => change(() => batchSetDraft(merchantRecipeIds), tellDrafted)
+
+  const switchTo = (call: typeof enableRecipe, verb: string) => {
+    const tell = () => tip(translate('{{slot0}}成功', { slot0: verb }))
+    return button(verb, () => change(() => call(recipeIds), tell))
+  }
+
+  const tellDeleted = useDebounce((counts: BatchCounts) => tellCounts(translate('删除成功：'), translate('删除失败：'), counts), 300)
+  const remove = async () => {
+    if (!(await askUser(translate('确认删除'), translate('是否确认删除{{slot0}}个菜谱', { slot0: amount }), translate('确定')))) return
+    await change(() => batchDeleteRecipe(merchantRecipeIds), tellDeleted.call, translate('删除失败'))
+  }
+
+  const takeFromBin = (call: typeof restoreRecipe, allDone: string) => {
+    const tell = (refused: RefusedRecipe[] | null) => (refused?.length ? showRefused(refused) : tip(allDone))
+    return change(() => call(recipeIds), tell)
+  }
+  const restore = async () => {
+    if (!(await askUser(translate('恢复菜谱'), translate('恢复{{amount}}个菜谱文件', { amount })))) return
+    await takeFromBin(restoreRecipe, translate('恢复成功'))
+  }
+  const destroy = async () => {
+    if (!(await askUser(translate('删除菜谱'), translate('彻底删除{{amount}}个菜谱文件', { amount })))) return
+    await takeFromBin(deleteRecipeCompletely, translate('删除成功'))
+  }
+
+  const copy = () => navigate('SelectDevicesOfCopy', { popN: 2, getRecipes: () => picked, cb: refreshMyRecipeList })
+
+  const buttons: Record<BatchTypeEnum, (BatchButton | false)[]> = {
+    Share: [button(translate('分享'), onShare)],
+    Draft: [button(translate('设为草稿'), draft)],
+    Disable: [switchTo(disableRecipe, translate('停用'))],
+    Enable: [switchTo(enableRecipe, translate('启用'))],
+    Delete: [button(translate('删除'), remove)],
+    Recycle: [
+      mayRestore && { title: translate('恢复'), eventName: '批量-回收站-恢复', isOutlined: true, onPress: restore },
+      mayDestroy && { title: translate('删除'), eventName: '批量-回收站-删除', onPress: destroy },
+    ],
+    Assign: [button(translate('下一步'), assign)],
+    Remove: [button(translate('下一步'), recall)],
+    RecipeAuth: [button(translate('下一步'), giveEditRight)],
+    Copy: [button(translate('下一步'), copy)],
+  }
+  return buttons[type].filter((one) => one !== false)
+}
+
+const button = (title: string, onPress: () => unknown): BatchButton => ({
+  title,
+  eventName: translate('批量-{{slot0}}', { slot0: title }),
+  onPress,
+})

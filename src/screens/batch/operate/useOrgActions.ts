@@ -1,0 +1,70 @@
+import { useEffect, useRef } from 'react'
+
+import { useAction } from '@/components/hooks/useAction'
+import { showFailure } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
+import { navigate, popToTop } from '@/core/navigation'
+import { tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { 获取修改权组织树 } from '@/services/authorisation'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { dataOf } from '@/services/http/dataOf'
+import { 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 更新菜谱的修改权 } from '@/services/recipes/library'
+import { type TreeHandler, treeOf } from '@/store/TreeHandler'
+import { useMerchantId } from '@/store/useMerchantId'
+
+import type { CompactRecipeRow } from '../shared/MyRecipeList'
+
+type Batch = { picked: CompactRecipeRow[]; isIsolated: boolean; editTree?: TreeHandler; refreshMyRecipeList?: () => void }
+type Answer = Promise<ApiEnvelope<void>>
+
+/** The actions for which the user first chooses organisations. The picker stays open until one has succeeded. */
+export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeList }: Batch) {
+  const merchantId = useMerchantId()
+  const recipeIds = picked.map(({ recipeId }) => recipeId)
+  const { run } = useAction({ cover: 'page' })
+
+  // The picker is in front of the screen, which therefore tells the outcome for as long as it lies below.
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+  const send = (call: () => Answer, done: string) => {
+    const finish = () => {
+      refreshMyRecipeList?.()
+      if (!isOpen.current) return
+      tip(done)
+      popToTop()
+    }
+    const fail = (failure: unknown) => void (isOpen.current && showFailure(failure))
+    return run(() => call().then(dataOf).then(finish, fail))
+  }
+
+  /** Where organisations keep no recipes of their own, only stores are given any. */
+  const targetsOf = async (keys: string[]) => {
+    if (isIsolated) return keys
+    const tree = editTree ?? treeOf(await 获取修改权组织树(merchantId))
+    const stores = keys.filter((key) => tree.关系数据map[key]?.isLeaf)
+    if (!stores.length) throw new Failure(translate('未选中门店'))
+    return stores
+  }
+  const chooseTargets = (call: (orgIds: string[]) => Answer) =>
+    navigate('SelectMutiOrg', {
+      级联: !isIsolated,
+      popN: 0,
+      onChange: (keys) => send(() => targetsOf(keys).then(call), translate('操作成功')),
+    })
+
+  const recipes = picked.map(({ recipeId, orgId }) => ({ recipeId, sourceOrgId: orgId }))
+  return {
+    assign: () => chooseTargets((targetOrgIds) => 批量分配菜谱使用权给组织({ recipes, targetOrgIds, merchantId })),
+    recall: () => chooseTargets((orgIds) => 批量移除组织的菜谱使用权({ recipeIds, orgIds, merchantId })),
+    giveEditRight: () =>
+      navigate('SelectRecipeAuth', {
+        key: '',
+        popN: 0,
+        onChange: ({ key }) => send(() => 更新菜谱的修改权({ recipeIds, orgIds: [key], merchantId }), translate('修改成功')),
+      }),
+  }
+}

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, HEIGHT, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ModelContainer } from '@/components/popups/ModelContainer'
+
+type Props = { visible: boolean; progress: number; title: string }
+
+const fading = { enter: 'fadeIn', leave: 'fadeOut' } as const
+
+/** Covers a screen while the server works on its task. Only the screen takes it away. */
+export function ShareProgress({ visible, progress, title }: Props) {
+  const percent = Number.isFinite(progress) ? Math.min(100, Math.max(0, Math.round(progress))) : 0
+  return (
+    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={styles.card} wrapAnimationViewProps={fading}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        <Text style={styles.percent}>{percent}%</Text>
+      </View>
+      <View role="progressbar" aria-label={title} aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={styles.track}>
+        <View style={[styles.done, { width: `${percent}%` }]} />
+      </View>
+    </ModelContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', justifyContent: 'flex-start' },
+  card: { width: WIDTH - 48, gap: 16, marginTop: HEIGHT * 0.4, padding: 24, borderRadius: 16, backgroundColor: '#fff' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },
+  percent: { color: ACCENT_COLOR, fontSize: 17, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  track: { height: 8, borderRadius: 4, backgroundColor: ACCENT_TINT_COLOR, overflow: 'hidden' },
+  done: { height: 8, borderRadius: 4, backgroundColor: ACCENT_COLOR },
+})

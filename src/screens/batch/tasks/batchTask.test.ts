@@ -1,0 +1,22 @@
+import { endingOf, percentOf, taskIdOf } from './batchTask'
+
+test.each([
+  [null, 0],
+  ['', 0],
+  ['{"execute":', 0],
+  ['{"execute":1,"total":100}', 33],
+  ['{"execute":2,"success":0}', 67],
+  ['{"execute":3}', 99],
+])('a running task of three items that answers %j stands at %i', (taskResponse, percent) => {
+  expect(percentOf({ taskResponse }, 3)).toBe(percent)
+})
+
+test('0 is the id of a task, and an answer without one is a failure', () => {
+  expect(taskIdOf({ merchantTaskId: 0 })).toBe(0)
+  expect(() => taskIdOf(null)).toThrow()
+})
+
+test('failures are counted also when the task does not name them', () => {
+  const task = { taskState: 'TASK_STATUS_DONE', taskResponse: '{"fail":2,"extend":"?"}' }
+  expect(endingOf(task)).toEqual({ isBroken: false, success: 0, fail: 2, failedNames: [] })
+})

@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { HEIGHT, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { confirm, tip, toastGhost } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
+
+import type { Ending } from './batchTask'
+
+/** A dialog's title, and the labels of its two counts with their colons. */
+type Wording = { title: string; success: string; fail: string }
+
+/** Tells how many recipes went through and how many didn't, with the names of these where the server gives any. */
+export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: string[]) {
+  const fail = counts?.fail ?? 0
+  const message = (
+    <ScrollView style={styles.counts} contentContainerStyle={[styles.lines, !failedNames && styles.centred]}>
+      <Text style={styles.label}>
+        {wording.success}
+        <Text style={styles.number}>{counts?.success ?? 0}</Text>
+      </Text>
+      <Text style={styles.label}>
+        {wording.fail}
+        <Text style={[styles.number, fail > 0 && styles.failed]}>{fail}</Text>
+      </Text>
+      {failedNames && <Text style={styles.label}>{translate('失败菜谱名称')}：</Text>}
+      {failedNames?.map((name, at) => (
+        <Text key={at} style={styles.name}>
+          {name}
+        </Text>
+      ))}
+    </ScrollView>
+  )
+  confirm({ title: wording.title, message, buttons: [{ title: translate('我知道了') }] })
+}
+
+/** `allDone` is said only of a task that has neither broken down nor lost a recipe. */
+export function showEnding(ending: Ending, wording: Wording & { allDone: string }) {
+  if (ending.fail > 0) showCounts(wording, ending, ending.failedNames)
+  else if (ending.isBroken) tip(translate('请求失败'))
+  else toastGhost({ type: 'success', title: wording.allDone })
+}
+
+export function showRefused(recipes: RefusedRecipe[]) {
+  const message = (
+    <ScrollView style={styles.refused} contentContainerStyle={styles.recipes}>
+      {recipes.map(({ recipeName, error }, at) => (
+        <View key={at}>
+          <Text numberOfLines={1} style={styles.name}>
+            {translate('菜谱：')}
+            {recipeName}
+          </Text>
+          <Text numberOfLines={1} style={styles.error}>
+            {translate('错误：')}
+            {error}
+          </Text>
+        </View>
+      ))}
+    </ScrollView>
+  )
+  confirm({ title: translate('温馨提示'), message, buttons: [{ title: translate('关闭') }] })
+}
+
+const styles = StyleSheet.create({
+  counts: { maxHeight: HEIGHT * 0.3, marginTop: 16 },
+  lines: { gap: 6, paddingHorizontal: 24 },
+  centred: { alignItems: 'center' },
+  label: { color: SECONDARY_COLOR, fontSize: 15, lineHeight: 22 },
+  number: { color: TEXT_COLOR, fontWeight: 'bold' },
+  failed: { color: RED_COLOR },
+  name: { color: TEXT_COLOR, fontSize: 15, lineHeight: 22 },
+  refused: { maxHeight: HEIGHT * 0.6, marginTop: 16 },
+  recipes: { gap: 12, paddingHorizontal: 24 },
+  error: { color: RED_COLOR, fontSize: 13, lineHeight: 20 },
+})

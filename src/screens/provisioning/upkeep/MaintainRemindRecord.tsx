@@ -1,0 +1,54 @@
+import { FactLine } from '@/components/basics/FactLine'
+import { momentText } from '@/core/dates'
+import type { ScreenProps } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { getMaintainRemindRecord, type UpkeepRemindRecord } from '@/services/upkeep'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+
+import { JobCard } from './JobCard'
+import { filterOf } from './UpkeepFilterBar'
+import { kindOfReminder, reminderStates, reminderTypes } from './upkeepKinds'
+import { UpkeepList, type UpkeepQuery } from './UpkeepList'
+import { startText } from './upkeepTexts'
+
+const load = ({ merchantId, page, size, ...query }: UpkeepQuery) =>
+  getMaintainRemindRecord({
+    ...{ merchantId, page, size },
+    deviceAlias: query.alias,
+    pkList: query.选中设备类型,
+    stateList: query.选中状态列表,
+    upkeepTypeList: query.选中任务类型,
+    remindStartTime: query.from,
+    remindEndTime: query.to,
+    storeList: query.stores,
+  })
+
+/** The upkeep that the platform has asked for, and what came of it. */
+export function MaintainRemindRecord({ route: { params } }: ScreenProps<'MaintainRemindRecord'>) {
+  const isPersonal = useIsPersonalSpace()
+  const byType = filterOf('选中任务类型', '任务类型', reminderTypes)
+  return (
+    <UpkeepList
+      params={params}
+      load={load}
+      idKey="recordId"
+      chips={[byType]}
+      sections={[byType, filterOf('选中状态列表', '状态', reminderStates)]}
+      placeholder={translate('输入设备名称搜索…')}
+      coversSearch
+      renderRow={(record) => <MaintainRemindItem record={record} isPersonal={isPersonal} />}
+    />
+  )
+}
+
+const MaintainRemindItem = ({ record, isPersonal }: { record: UpkeepRemindRecord; isPersonal: boolean }) => (
+  <JobCard kind={kindOfReminder(record)} productType={record.productName}>
+    {!isPersonal && <FactLine label="所属门店" value={record.store} />}
+    <FactLine label="设备别名" value={record.deviceAlias} />
+    <FactLine label="产品名称" value={record.productNameDesc} />
+    <FactLine label="任务对象" value={record.taskObject || '--'} />
+    <FactLine label="惩罚规则" value={record.punishMeasuresDesc} />
+    <FactLine label="提醒时间" value={momentText(record.remindTime)} />
+    <FactLine label="开始时间" value={startText(record.upkeepStartTime, (record.upkeepStartTime && record.timeCost) || null)} />
+  </JobCard>
+)

@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+
+import type { FilterSection } from '@/components/basics/CollapsibleSection'
+import { FilterBar } from '@/components/filters/FilterBar'
+import type { FilterOption } from '@/components/filters/filterOption'
+import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { useLoad } from '@/components/hooks/useLoad'
+import { translate } from '@/i18n/translate'
+import { productTypeOption } from '@/screens/devices/shared/productTypeOption'
+import { FilterButton } from '@/screens/recipes/shared/FilterButton'
+import type { DictionaryEntry } from '@/services/catering'
+import { getProductTypes } from '@/services/devices'
+
+/** The ids that each filter sends; of timings there is at most one. */
+export type UpkeepFilterSelection = {
+  选中状态列表: number[]
+  选中设备类型: string[]
+  选中保养类型: FilterOption['id'][]
+  选中任务类型: number[]
+  selectedUpkeepTiming: FilterOption['id'][]
+}
+
+/** Of the filters that the user has touched. */
+export type Chosen = Partial<UpkeepFilterSelection>
+
+export type UpkeepFilter = {
+  part: keyof UpkeepFilterSelection
+  title: string
+  options: Omit<FilterOption, 'selected'>[]
+  single?: boolean
+}
+
+/** Title and names are source texts. */
+export const filterOf = (part: UpkeepFilter['part'], title: string, options: UpkeepFilter['options']): UpkeepFilter => ({
+  part,
+  title: translate(title),
+  options: options.map(({ id, name }) => ({ id, name: translate(name) })),
+})
+
+export const timingFilterOf = (timings: DictionaryEntry[]): UpkeepFilter => ({
+  part: 'selectedUpkeepTiming',
+  title: translate('保养时机'),
+  options: timings.map(({ key, value }) => ({ id: key, name: value })),
+  single: true,
+})
+
+type Props = {
+  chips: UpkeepFilter[]
+  /** Those of the drawer, which adds the product types. */
+  sections: UpkeepFilter[]
+  chosen: Chosen
+  isActive: boolean
+  onChange: (chosen: Chosen) => void
+}
+
+const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
+
+export function UpkeepFilterBar({ chips, sections, chosen, isActive, onChange }: Props) {
+  const navigation = useNavigation()
+  const { data: productTypes } = useLoad(getProductTypes, { auth: true, businessCategory: 'COOK_BUSINESS', filterToC: true } as const)
+  const [drawer, setDrawer] = useState<{ isOpen: boolean; sections: FilterSection[] }>({ isOpen: false, sections: [] })
+
+  const optionsOf = ({ part, options }: UpkeepFilter) =>
+    options.map((option) => ({ ...option, selected: chosen[part]?.some((id) => id === option.id) ?? false }))
+
+  const openDrawer = () => {
+    const own = sections.map((filter) => ({ type: filter.part, title: filter.title, single: filter.single, listData: optionsOf(filter) }))
+    const listData = (productTypes ?? []).map((type) => productTypeOption(type, chosen.选中设备类型 ?? []))
+    setDrawer({ isOpen: true, sections: [...own, { type: '选中设备类型' satisfies keyof Chosen, title: translate('产品类型'), listData }] })
+  }
+  const closeDrawer = (next?: Chosen) => {
+    setDrawer({ ...drawer, isOpen: false })
+    if (next) onChange(next)
+  }
+
+  return (
+    <>
+      <FilterBar
+        sourceData={chips.map((filter) => ({
+          key: filter.part,
+          title: filter.title,
+          type: 'select',
+          single: filter.single,
+          data: optionsOf(filter),
+        }))}
+        onConfirm={({ key, data }) => onChange({ ...chosen, [key]: idsOf(data) })}
+        onReset={({ key }) => onChange({ ...chosen, [key]: [] })}
+        rightButton={<FilterButton isActive={isActive} onPress={openDrawer} />}
+      />
+      <RecipeFilterDrawer
+        visible={drawer.isOpen}
+        sectionData={drawer.sections}
+        onOK={(picked) => closeDrawer(Object.fromEntries(picked.map(({ type, listData }) => [type, idsOf(listData)])))}
+        onReset={() => closeDrawer({})}
+        onCancel={() => closeDrawer()}
+        navigation={navigation}
+      />
+    </>
+  )
+}

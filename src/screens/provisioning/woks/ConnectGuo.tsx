@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+
+import { Text } from '@/components/basics/Text'
+import { RED_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { FloatingButton } from '@/components/buttons/FloatingButton'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { useAction } from '@/components/hooks/useAction'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { delay } from '@/core/delay'
+import { goBack, navigate, type ScreenProps } from '@/core/navigation'
+import { tipTop, toast } from '@/core/popup'
+import { translate } from '@/i18n/translate'
+import { notePairing } from '@/screens/devices/shared/currentDevice'
+import { type IotDevice, matchPot, unMatchPot } from '@/services/devices'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { dataOf } from '@/services/http/dataOf'
+
+import { DeviceLine } from '../DeviceLine'
+import { useOwnWoks } from './useOwnWoks'
+
+/** Pairs a stove with one of the merchant's woks, or parts them. */
+export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
+  const { deviceCgid } = params
+  const { woks, emptyType, reload } = useOwnWoks()
+  const [pairedId, setPairedId] = useState(params.connectedDeviceId)
+  const [chosen, setChosen] = useState<IotDevice>()
+  const { run } = useAction({ tell: 'top' })
+
+  /** The stove's own screens learn of the change also when this one was left before the answer. */
+  const changeTo = async (address: string | null, answer: Promise<ApiEnvelope>) => {
+    dataOf(await answer)
+    notePairing(deviceCgid, address)
+  }
+  const pair = () =>
+    run(async (wait) => {
+      const [name, address] = [chosen?.deviceAlias ?? '', chosen?.deviceId ?? '']
+      await wait(changeTo(address, matchPot({ deviceCgid, name, address })))
+      toast({ type: 'success', title: translate('添加成功'), duration: 1 })
+      await wait(delay(1000))
+      goBack()
+    })
+  const 解除配对 = () =>
+    run(async (wait) => {
+      await wait(changeTo(null, unMatchPot({ deviceCgid })))
+      setPairedId(null)
+      toast({ type: 'success', title: translate('解除成功'), duration: 1 })
+    })
+  useHeaderAction(translate('确定'), pair, !chosen)
+
+  const isChosen = (wok: IotDevice) => wok.deviceCgid === chosen?.deviceCgid
+  const choose = (wok: IotDevice) => (pairedId ? tipTop(translate('请先解除配对')) : setChosen(isChosen(wok) ? undefined : wok))
+
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.list}>
+        {woks.map((wok) => (
+          <DeviceLine key={wok.deviceCgid} kind="wok" title={wok.deviceAlias} address={wok.deviceId}>
+            {pairedId && wok.deviceId === pairedId ? (
+              <TrackedTouchable onPress={解除配对} style={styles.control}>
+                <Text style={styles.unpair}>{translate('解除配对')}</Text>
+              </TrackedTouchable>
+            ) : (
+              <TrackedTouchable
+                accessibilityRole="radio"
+                accessibilityLabel={wok.deviceAlias ?? undefined}
+                aria-checked={isChosen(wok)}
+                onPress={() => choose(wok)}
+                style={styles.control}
+              >
+                <Checkbox checked={isChosen(wok)} size={24} />
+              </TrackedTouchable>
+            )}
+          </DeviceLine>
+        ))}
+        {!woks.length && <EmptyView type={emptyType} emptyText={translate('暂无设备')} onReloadPress={reload} />}
+      </ScrollView>
+      <FloatingButton label={translate('添加设备')} onPress={() => navigate('ScanGuo')} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, gap: 10, padding: 12, paddingBottom: 88 },
+  control: { minWidth: 48, maxWidth: '36%', height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 10 },
+  unpair: { color: RED_COLOR, fontSize: 14, textAlign: 'right' },
+})

@@ -1,0 +1,12 @@
+import { useLoad } from '@/components/hooks/useLoad'
+import { getIOTDevices } from '@/services/devices'
+import { useMerchantId } from '@/store/useMerchantId'
+
+/** The server knows the product by this name, whatever language the app speaks. */
+export const WOK_PRODUCT = '蓝牙锅'
+
+export function useOwnWoks() {
+  const merchantId = useMerchantId()
+  const { data, ...load } = useLoad(getIOTDevices, { merchantId, page: 0, size: 999, productName: WOK_PRODUCT }, { onReturn: true })
+  return { woks: data?.content ?? [], ...load }
+}

@@ -1,0 +1,78 @@
+import { delay } from '@/core/delay'
+import { Failure } from '@/core/Failure'
+import type { ParamsOf } from '@/core/navigation'
+import { EndedError } from '@/core/signIn'
+import { getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
+import { extendOf, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
+import { dateTypeOf } from '@/services/reports'
+import {
+  createDataReportExportTask,
+  type DataReportExportTask,
+  queryDataReportExportTask,
+  TASK_STATUS_DONE,
+  TASK_STATUS_ERROR,
+} from '@/services/tasks'
+
+import { downloadFileByTarget, type DownloadResult } from './exportedFile'
+import { buildReportExportRemoteUrl, getDefaultReportExportTarget } from './exportTarget'
+import { saveExportPathHistory } from './pathHistory'
+import { resolveExportOrgsText } from './resolveExportOrgsText'
+
+type Order = ParamsOf<'ReportExport'>
+
+const LONGEST_EXPORT = 300_000
+
+export const exportTitleOf = ({ reportTitle, periodText }: Order) => `${reportTitle || translate('数据报告')}(${periodText ?? ''})`
+
+function taskOf(order: Order): DataReportExportTask {
+  const { merchantId, reportType, startDate: from, endDate: to } = order
+  const { allStoreIds, appTreeHandler } = getState().org!
+  const storeIds = order.storeIds?.length ? order.storeIds : allStoreIds
+  const [orgs, title] = [resolveExportOrgsText(appTreeHandler, storeIds), exportTitleOf(order)]
+  return {
+    taskName: 'report-app-data-report-export',
+    taskTitle: title,
+    taskType: 'EXPORT',
+    taskParam: JSON.stringify({ merchantId, dateType: dateTypeOf(reportType), storeIds, to, from, orgs, title }),
+  }
+}
+
+/** Has the server make the file, and gives its link. */
+async function runTask(task: DataReportExportTask, isShown: () => boolean): Promise<string> {
+  const created = await createDataReportExportTask(task)
+  const taskId = created.code === 0 && created.data?.taskId
+  if (!taskId) throw new Failure(created.msg || translate('创建导出任务失败'))
+
+  const deadline = Date.now() + LONGEST_EXPORT
+  while (isShown()) {
+    if (Date.now() >= deadline) throw new Failure(translate('导出超时，请重试'))
+    const { code, msg, data } = await queryDataReportExportTask({ taskId })
+    if (code !== 0) throw new Failure(msg || translate('查询导出状态失败'))
+    if (data?.taskState === TASK_STATUS_ERROR) throw new Failure(data.reason)
+    if (data?.taskState === TASK_STATUS_DONE) {
+      const { url } = extendOf(data)
+      if (!url) throw new Failure(translate('导出链接为空'))
+      return url
+    }
+    await delay(TASK_POLLING_INTERVAL)
+  }
+  throw new EndedError()
+}
+
+type Watcher = { isShown: () => boolean; onDownload: () => void }
+
+/** Brings a report onto the phone as a spreadsheet. It is given up once its screen is left, unless the download has begun. */
+export async function exportReport(order: Order, { isShown, onDownload }: Watcher): Promise<DownloadResult> {
+  const { reportId, reportType, startDate, endDate, fileName, target = getDefaultReportExportTarget(fileName) } = order
+  if (!reportId || !reportType || !startDate || !endDate || !fileName) throw new Failure(translate('导出参数错误'))
+
+  const url = await runTask(taskOf(order), isShown)
+  if (!isShown()) throw new EndedError()
+  onDownload()
+  const file = await downloadFileByTarget(buildReportExportRemoteUrl(url), target, fileName)
+  const entry = { label: file.label, path: file.path ?? target.path, uri: file.uri ?? target.uri, source: target.source }
+  // The file is there, whether or not its place can be remembered.
+  await saveExportPathHistory(entry).catch(() => {})
+  return file
+}
