@@ -31,6 +31,12 @@ test('a new user registers; names and phones that somebody has are turned down b
 
   await field('请输入您的账号').fill('12345678')
   await expect(page.getByText('仅支持 8~16 位大小写字母数字和下划线，且必须包含字母')).toBeVisible()
+  await page
+    .getByRole('checkbox')
+    .last()
+    .click({ position: { x: 8, y: 8 } })
+  await field('验证码').press('Enter')
+  await expect(page.getByText('请按规则填写')).toBeVisible()
   await field('请输入您的账号').fill('noodle_east')
   await field('请设置密码').click()
   await expect(page.getByText('当前账号已存在，请重新输入账号或用账号密码登录')).toBeVisible()
@@ -51,10 +57,6 @@ test('a new user registers; names and phones that somebody has are turned down b
   await page.getByText('发送验证码').click()
   await passCaptcha(phone)
   await field('验证码').fill(lastCode(phone))
-  await page
-    .getByRole('checkbox')
-    .last()
-    .click({ position: { x: 8, y: 8 } })
 
   await field('请输入您的手机号').fill('13900139001')
   await register.click()

@@ -160,6 +160,8 @@ test('WeChat signs in whom it knows; anybody else binds an account to it first',
     .last()
     .click({ position: { x: 8, y: 8 } })
   await page.getByPlaceholder('请输入账号').last().fill('nobody')
+  await page.getByPlaceholder('请输入密码').last().press('Enter')
+  await expect(page.getByText('密码不能为空')).toBeVisible()
   await page.getByPlaceholder('请输入密码').last().fill('Abcd1234')
   await page.getByRole('button', { name: '绑定并登录' }).click()
   await expect(page.getByText('当前账号不存在，请前往注册用户')).toBeVisible()

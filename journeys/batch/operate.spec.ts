@@ -56,7 +56,8 @@ test('the bin restores what it can and names the rest', async ({ phone }) => {
   await app.answer('关闭')
   await expect(app.boxes).toHaveCount(11)
   await phone.page.keyboard.press('Escape')
-  await expect(app.row(kept!.recipeName)).toBeVisible()
+  await app.search(kept!.recipeName)
+  await expect(app.rows).toHaveText([new RegExp(kept!.recipeName)])
 })
 
 test('the list follows each filter, also without the creators and after a slow answer', async ({ phone }) => {

@@ -29,7 +29,7 @@ for (const language of ['zh', 'en'] as const) {
     expect(sent(`${RECIPES}/batchAssign`)).toEqual([body, body])
     await expect(button('分配')).toBeDisabled()
     await button('取消').click()
-    await expect(tab('启用')).toContainText(String(30 + offered.length - 2))
+    await expect(tab('启用（状态）')).toContainText(String(30 + offered.length - 2))
   })
 
   test(`select-all takes back only what the shown search finds (${language})`, async ({ phone }) => {
@@ -54,7 +54,7 @@ for (const language of ['zh', 'en'] as const) {
     await text('全选').click()
     await expect(button('回收')).toBeEnabled()
     await search('输入菜谱名称', '没有这道菜')
-    await expect(tab('启用')).toHaveText(/\D0$/)
+    await expect(tab('启用（状态）')).toHaveText(/\D0$/)
     await expect(button('回收')).toBeDisabled()
   })
 
@@ -113,7 +113,7 @@ test('a status that is taken off in the drawer is asked for no more', async ({ p
     await button('筛选').click()
     await phone.page.getByRole('checkbox', { name: '草稿', exact: true }).click()
     await button('确定').click()
-    await expect(tab('启用')).toHaveText(`启用${wanted.length}`)
+    await expect(tab('启用（状态）')).toHaveText(`启用${wanted.length}`)
   }
   expect(sent(`${RECIPES}/selectAssignList`).at(-1)).toEqual({ cgid, enabled: expect.any(Boolean), page: 1, size: 20, groupIds: [] })
 })

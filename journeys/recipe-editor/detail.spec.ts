@@ -1,6 +1,6 @@
 import { goodsNamed } from '../../sandbox/mall/goods'
 import { expect, type Phone, test } from '../phone'
-import { editorPage } from './editorPage'
+import { editorPage, SPEC } from './editorPage'
 
 const DETAIL = '/recipe/merchant/recipe/getDetail'
 const BUY = '/recipe/merchant/recipe/goods/order/buy'
@@ -33,6 +33,8 @@ test('a chip changes every section, and the tabs lead and follow, also after the
     }).toPass()
   }
   await leadsAndFollows()
+  await page.mouse.wheel(0, 9000)
+  await expect(tab('烹饪')).toHaveAttribute('aria-selected', 'true')
 
   await button('编辑菜谱').click()
   await answer('确认')
@@ -118,4 +120,16 @@ test('opened from a selection, the button only changes that, and stays when it i
   await button('添加').click()
   await expect.poll(phone.routes).toEqual(['Main'])
   expect(sent(BUY)).toEqual([])
+})
+
+test('a weight typed just before Back is on the page that the user returns to', async ({ phone, page, sandbox }) => {
+  const { signIn, stew, button, field, text } = editorPage(phone)
+  const { recipeId } = stew()
+  await signIn()
+  await phone.navigate('RecipeDetail', { recipeId })
+  await button('编辑菜谱').click()
+  await field('出品量').fill('2')
+  sandbox.control.addFault({ path: `${SPEC}/update`, delay: 1000 })
+  await page.keyboard.press('Escape')
+  await expect(text('菜谱规格（出品量：2kg，份数：1份）')).toBeVisible()
 })

@@ -36,9 +36,15 @@ test('a recipe is created once, gets its cover and a food, and is tested', async
 
   await row('烹饪过程').click()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'RecipeRecord'])
-  await phone.dispatch({ type: 'record/save', payload: { completeSteps: [{ type: 'completeSteps', index: 90, pointTime: 90 }] } })
+  await expect(async () => {
+    await page.mouse.click(200, 400)
+    await page.getByPlaceholder('添加内容').fill('下锅', { timeout: 3000 })
+  }).toPass()
   await button('保存').click()
-  await expect(row('烹饪过程')).toContainText('已录制1分30秒')
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'RecipeRecord'])
+  await button('保存').click()
+  await button('确定').click()
+  await expect(row('烹饪过程')).toContainText('已录制')
   await button('提交测试').click()
   await answer('继续提交测试')
   await expect(text('测试成功')).toBeVisible()

@@ -42,6 +42,7 @@ test('the newest range wins, and a refused one shows nothing of the one before',
     await page.route(`**${path}`, (route) => secondIsShown.then(() => route.fulfill({ headers, json: { code: 0, data } })), { times: 1 })
   }
   await chooseDays(page, '2026-04-01', '2026-04-02')
+  await expect(page.getByRole('progressbar')).toBeVisible()
   await chooseDays(page, '2026-04-03', '2026-04-09')
   const second = await figureOn(page, '烹饪次数')
   await expect(button(page, '面馆第1店')).toBeVisible()
@@ -100,6 +101,13 @@ test('a store from the drawer narrows the rows, not the counts; its recipes and 
   await phone.openSignedIn('noodle')
   await phone.navigate('CookStatistic')
   const lately = await figureOn(page, '近30天烹饪数')
+  // Choosing the root changes no store, and so asks nothing: the counts must stay.
+  await button(page, '选择组织').tap()
+  const root = page.getByRole('radio', { name: /面馆集团/ })
+  await root.tap()
+  await expect(root).toBeHidden()
+  expect(await figureOn(page, '近30天烹饪数')).toBe(lately)
+
   await button(page, '筛选').tap()
   await page.getByRole('checkbox', { name: '面馆第3店' }).tap()
   await button(page, '确定').tap()

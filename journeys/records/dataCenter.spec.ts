@@ -35,11 +35,10 @@ test('it asks once for each scope, and its cards lead on with their range', asyn
   expect(await phone.routes()).toEqual(['Main'])
   expect(asked()).toHaveLength(8)
 
-  await phone.dispatch({
-    type: 'org/updateState',
-    payload: { appTreeSelectedKeys: ['1001-E'], appTreeSelectedStores: ['1001-1', '1001-3'] },
-  })
-  await expect.poll(() => asked().filter((stores) => stores === 2).length).toBe(8 + 1)
+  await button(page, '面馆集团').filter({ visible: true }).tap()
+  await page.getByRole('checkbox', { name: '华东区' }).tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => asked().slice(8)).toEqual(Array(8 + 1).fill(12))
 
   await chooseDays(page, '2026-04-02', '2026-04-09')
   await button(page, /^有效烹饪次数 [1-9]/).tap()
@@ -56,6 +55,9 @@ test('a group of rankings opens on its first, and leads to the full list', async
   await expect(page.getByRole('listitem').filter({ hasText: /^食用油\d+$/ })).toBeVisible()
   await button(page, /查看更多/).tap()
   await expect.poll(() => phone.routes()).toEqual(['Main', 'DataRankList'])
+  await expect
+    .poll(() => bodies(phone, `${REPORT}/app/seasoning/statistic/query`).at(-1))
+    .toMatchObject({ sortWord: 'manualCookCost', pageSize: 20 })
 })
 
 test('a touched day tells its runs, and one day its energy by the hour', async ({ phone, page }) => {

@@ -114,9 +114,16 @@ test('the collected courses follow what is done in their articles, and none is l
   await expect(tab('收藏')).toHaveText('收藏21')
   await expect(tab('点赞')).toHaveText('点赞6')
 
+  const held = new Promise<() => Promise<void>>((resolve) =>
+    page.route('**/cancelCollect', (route) => resolve(() => route.continue()), { times: 1 }),
+  )
   await row(page, '第一次开机').first().tap()
-  await toggle('收藏', false)
+  await expect(page.getByText('一、通电前检查')).toBeVisible()
+  await button('收藏').tap()
+  const send = await held
   await back()
+  await expect(button('收藏')).toHaveCount(0)
+  await send()
   await expect(tab('收藏')).toHaveText('收藏20')
   expect(asked(phone, collected)).toHaveLength(1)
   await scrollTo(page, '烹饪中途暂停与补料')

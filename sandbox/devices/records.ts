@@ -25,6 +25,8 @@ export type Device = {
   storeId: string | null
   alias: string
   boundAt: number
+  /** It has neither cooked nor been kept. */
+  isUnused?: boolean
   isOnline: boolean
   state: ExpectedState
   /** Its runs and its run duration are counted. */

@@ -32,13 +32,17 @@ const dumplingBar: Sample[] = [
   ['wok', '车站店炒锅', '1002-2'],
 ]
 
+/** One in eleven cooks: all of them would make a million runs a month, which take too long to count. */
 const canteens = (world: World): Sample[] =>
   (world.merchants.find(({ merchantId }) => merchantId === '1003')?.orgs ?? [])
     .filter(({ orgType }) => orgType === 11)
     .slice(0, 1000)
-    .map(({ orgId }, index) =>
-      index % 4 === 3 ? ['range', `${index + 1}号大锅灶`, orgId] : ['wok', `${index + 1}号炒锅`, orgId, { isOnline: index % 9 < 8 }],
-    )
+    .map(({ orgId }, index) => {
+      const isUnused = index % 11 > 0
+      return index % 4 === 3
+        ? ['range', `${index + 1}号大锅灶`, orgId, { isUnused }]
+        : ['wok', `${index + 1}号炒锅`, orgId, { isUnused, isOnline: index % 9 < 8 }]
+    })
 
 export function sampleDevices(world: World): Device[] {
   const spaces: [string, Sample[]][] = [

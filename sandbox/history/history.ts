@@ -27,7 +27,8 @@ export function storesOf(call: Asker, { storeIds }: Pick<Period, 'storeIds'>) {
 export function machinesOf(call: Asker, { storeIds }: Pick<Period, 'storeIds'>): Device[] {
   const isPersonal = membershipOf(call).spaceType === 1
   return devicesInScope(call, storeIds).filter(
-    ({ model, storeId, boundAt }) => model !== 'pot' && model !== 'scale' && boundAt < call.world.startedAt && (isPersonal || storeId),
+    ({ model, storeId, boundAt, isUnused }) =>
+      !isUnused && model !== 'pot' && model !== 'scale' && boundAt < call.world.startedAt && (isPersonal || storeId),
   )
 }
 

@@ -49,7 +49,7 @@ export const cookRecords: Handlers = {
       (!statusList?.length || statusList.includes(status)) &&
       (!productKeys?.length || productKeys.includes(products[device.model].productKey))
 
-    // A chain cooks a million runs a month: those beyond the page are only counted.
+    // A chain cooks tens of thousands of runs a month: those beyond the page are only counted.
     const on = byDate(call, { from, to, storeIds })
     const runs: Run[] = []
     let total = 0

@@ -6,7 +6,8 @@ const LOADED = 300
 /** The canteen chain, with its thousand recipes and 3,000 organisations. */
 export const measure: Measure = async ({ signedIn }) => {
   const { page, navigate } = await signedIn('chain')
-  const boxes = page.getByRole('listitem').getByRole('checkbox')
+  // Searches by role take many seconds among so many rows.
+  const boxes = page.locator('[role=listitem] [role=checkbox]')
   const scroll = async (by: number) => {
     await page.mouse.move(150, 500)
     await page.mouse.wheel(0, by)
@@ -24,11 +25,11 @@ export const measure: Measure = async ({ signedIn }) => {
 
   await navigate('BatchOperation', { type: 'Delete' })
   await boxes.first().waitFor()
-  while (await page.evaluate(`document.querySelectorAll('[role=listitem] [role=checkbox]').length < ${LOADED}`)) await scroll(3000)
+  while ((await boxes.count()) < LOADED) await scroll(4000)
   await page.waitForTimeout(1000)
   const { redrawn } = await drawsDuring(page, 'SelectableRecipe', async () => {
-    await page.touchscreen.tap(150, 500)
-    await page.getByText('1/50').waitFor()
+    await boxes.nth(LOADED - 1).tap()
+    await page.locator('[role=listitem] [aria-checked=true]').waitFor()
   })
 
   return [

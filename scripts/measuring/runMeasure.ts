@@ -8,7 +8,7 @@ import { watchComponents } from './components'
 import type { Bench, Measure, Row } from './Measure'
 import { slowDown } from './timing'
 
-/** A measure should need half a minute; one that hangs is ended. */
+/** A measure should need half a minute for a page; one that hangs is ended. Builds take the time that they need. */
 const TIME_LIMIT = 150_000
 
 const ready: Partial<Record<BuildName, string>> = { web: process.env.JOURNEY_SITE, kit: process.env.JOURNEY_KIT }
@@ -24,8 +24,13 @@ export async function runMeasure(measure: Measure): Promise<Row[]> {
   const browser = await chromium.launch(browserFor(sandbox))
   const sites: Awaited<ReturnType<typeof serveFolder>>[] = []
 
+  const startLimit = () => setTimeout(() => void browser.close({ reason: `Not done after ${TIME_LIMIT / 1000} s` }), TIME_LIMIT)
+  let limit = startLimit()
+
   async function newPage(name: BuildName) {
+    clearTimeout(limit)
     const site = await serveFolder(await folderOf(name))
+    limit = startLimit()
     sites.push(site)
     // A page left open would take the processor from the next one.
     for (const context of browser.contexts()) await context.close()
@@ -62,7 +67,6 @@ export async function runMeasure(measure: Measure): Promise<Row[]> {
     },
   }
 
-  const limit = setTimeout(() => void browser.close({ reason: `Not done after ${TIME_LIMIT / 1000} s` }), TIME_LIMIT)
   try {
     return await measure(bench)
   } finally {

@@ -17,7 +17,7 @@ export function spacePieces(...pieces: (string | number)[]): string[] {
       afterDigit === undefined || !last || /\s$/.test(last) || /^\s/.test(piece) || holdsNext.test(last) || holdsLast.test(piece)
     const blank = together ? '' : /\d$/.test(last) ? afterDigit : ' '
     last = piece
-    return blank + piece
+    return blank + (piece === '：' && afterDigit !== undefined ? ':' : piece)
   })
 }
 

@@ -2,6 +2,7 @@ import { currentSignIn } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 
 import { getLimitedStoreNoAddress, type PermissionAnswer, queryAuthList } from './authorisation'
+import { dataUnlessRefused } from './http/dataOf'
 
 /** The flat list of a user's permission codes. */
 export const formatAuthList = ({ func, data }: PermissionAnswer): string[] => [
@@ -28,16 +29,16 @@ export const setAuthList = (authList: string[] = []) => dispatch({ type: 'app/up
 /** Reloads the permissions; a failure leaves the old ones in force. */
 export async function getAuthListAsync(): Promise<void> {
   const signIn = currentSignIn()
-  const answer = await queryAuthList().catch(() => undefined)
-  if (answer?.code !== 0 || !answer.data || signIn !== currentSignIn()) return
-  storePermissions(answer.data)
-  if (answer.data.accountType === 11) void 获取门店子账号信息()
+  const answer = await queryAuthList().then(dataUnlessRefused, () => undefined)
+  if (!answer || signIn !== currentSignIn()) return
+  storePermissions(answer)
+  if (answer.accountType === 11) void 获取门店子账号信息()
 }
 
 /** Makes the first store of the user's scope the current one; a failure leaves it as it was. */
 export async function 获取门店子账号信息(): Promise<void> {
-  const answer = await getLimitedStoreNoAddress().catch(() => undefined)
-  if (answer?.code !== 0 || !answer.data) return
-  const [first] = answer.data
+  const stores = await getLimitedStoreNoAddress().then(dataUnlessRefused, () => undefined)
+  if (!stores) return
+  const [first] = stores
   dispatch({ type: 'user/updateState', payload: { storeId: first?.storeId, storeName: first?.storeName } })
 }

@@ -1,8 +1,9 @@
 import { dispatch } from '@/core/state'
 import type { StoreRow } from '@/services/authorisation'
-import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { qiniuConfig } from '@/services/catering'
 import { existUnread } from '@/services/courses'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { dataUnlessRefused } from '@/services/http/dataOf'
 import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes/units'
 import type { TokenRecord } from '@/services/http/tokens'
 
@@ -77,25 +78,25 @@ export const app = defineModel({
     async getQiniuConfig(query) {
       const answer = await qiniuConfig(query).catch(() => undefined)
       if (!answer) return undefined
-      const host = answer.code === 0 && answer.data ? `${answer.data}/` : ''
+      const host = dataUnlessRefused(answer) ? `${answer.data}/` : ''
       updateState(query ? { iotQiniuHostKey: host } : { qiniuHostKey: host })
       return answer
     },
     async getServicePhone() {
-      const { code, data } = await getAllAttributes()
-      if (code === 0 && data) updateState({ service_phone: data.find(({ key }) => key === 'CUSTOM_SERVICE_PHONE')?.value })
+      const data = dataUnlessRefused(await getAllAttributes())
+      if (data) updateState({ service_phone: data.find(({ key }) => key === 'CUSTOM_SERVICE_PHONE')?.value })
     },
     async getUnread() {
-      const { code, data } = await existUnread()
-      if (code === 0 && data) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
+      const data = dataUnlessRefused(await existUnread())
+      if (data) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
     },
     async getUnits() {
-      const { code, data } = await queryUnits()
-      if (code === 0 && data) updateState({ units: data })
+      const units = dataUnlessRefused(await queryUnits())
+      if (units) updateState({ units })
     },
     async getUnitFuns() {
-      const { code, data } = await queryUnitFormulas()
-      if (code === 0 && data) updateState({ unitFuns: data })
+      const unitFuns = dataUnlessRefused(await queryUnitFormulas())
+      if (unitFuns) updateState({ unitFuns })
     },
     async getAIpass(user) {
       updateState({ aiPass: user?.aiPass ?? false })

@@ -18,7 +18,7 @@ import {
   updateUser,
   type UserInfo,
 } from '@/services/users'
-import { dataOf } from '@/services/http/dataOf'
+import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
 
 import { defineModel } from './modelStore'
 
@@ -74,8 +74,8 @@ export function storeChef(chef: ChefInfo | null) {
 }
 
 export async function loadBalance() {
-  const answer = await getBalance().catch(() => undefined)
-  if (answer?.code === 0) updateState({ balance: answer.data?.balance ?? 0 })
+  const data = await getBalance().then(dataUnlessRefused, () => undefined)
+  if (data !== undefined) updateState({ balance: data?.balance ?? 0 })
 }
 
 export const user = defineModel({
@@ -103,8 +103,8 @@ export const user = defineModel({
       } else if (msg !== translate('当前网络不可用')) tip(translate('服务异常,获取数据失败'))
     },
     async getCurEmployee(query) {
-      const answer = await curEmployee(query).catch(() => undefined)
-      if (answer?.code === 0 && answer.data) updateState({ employeeInfo: answer.data })
+      const employeeInfo = await curEmployee(query).then(dataUnlessRefused, () => undefined)
+      if (employeeInfo) updateState({ employeeInfo })
     },
     async chefInfo(): Promise<true> {
       storeChef(dataOf(await getChefInfo()))

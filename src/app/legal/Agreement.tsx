@@ -1,18 +1,19 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { IS_ANDROID } from '@/components/basics/theme'
+import { useLoad } from '@/components/hooks/useLoad'
 import { APP_ID } from '@/core/appBuild'
 import { XIAOMI_PRIVACY_POLICY_URL } from '@/core/constants'
+import type { ScreenProps } from '@/core/navigation'
 import { getFullImageUrl } from '@/core/pictureUrl'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { NativeCustom } from '@/platform/vendors/nativeCustom'
 import { WebPage } from '@/platform/views/WebPage'
 import { getPrivacyPolicy, getUserAgreement } from '@/services/catering'
-
-import type { ScreenProps } from '@/core/navigation'
+import { dataUnlessRefused } from '@/services/http/dataOf'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -27,24 +28,17 @@ async function findPage(isAgreement: boolean): Promise<Page> {
   const channel = IS_ANDROID && !isAgreement ? NativeCustom?.getChannelId?.() : undefined
   if (channel === 'xiaomi') return { url: XIAOMI_PRIVACY_POLICY_URL }
   if (channel === 'huawei') return { html: (await import('./huaweiPrivacyPolicy')).HUAWEI_PRIVACY_POLICY_HTML }
-  const { code, data } = await (isAgreement ? getUserAgreement(APP_ID) : getPrivacyPolicy(APP_ID))
-  if (code === 0 && data?.agreementUrl) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
+  const data = dataUnlessRefused(await (isAgreement ? getUserAgreement(APP_ID) : getPrivacyPolicy(APP_ID)))
+  if (data?.agreementUrl) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
   tip(translate('请求失败'))
   return {}
 }
 
 export function Agreement({ route }: ScreenProps<'Agreement'>) {
   const isAgreement = route.params?.type === 'agreement'
-  const [page, setPage] = useState<Page>({})
+  const { data: page = {} } = useLoad(findPage, isAgreement, { tell: 'quiet' })
 
-  useEffect(() => {
-    StatusBar.setBarStyle('dark-content')
-    let shown = true
-    findPage(isAgreement)
-      .then((found) => shown && setPage(found))
-      .catch(() => {})
-    return () => void (shown = false)
-  }, [isAgreement])
+  useEffect(() => StatusBar.setBarStyle('dark-content'), [])
 
   return (
     <View style={styles.page}>

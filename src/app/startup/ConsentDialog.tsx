@@ -2,7 +2,17 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { BORDER_COLOR, FILL, HEIGHT, IS_ANDROID, ONE_PIXEL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import {
+  BORDER_COLOR,
+  DIALOG_BUTTON_COLOR,
+  FILL,
+  HEIGHT,
+  IS_ANDROID,
+  ONE_PIXEL,
+  SECONDARY_COLOR,
+  TITLE_COLOR,
+  WIDTH,
+} from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { spacePieces } from '@/i18n/joinPieces'
@@ -82,10 +92,10 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: 16, color: TITLE_COLOR, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
   body: { flexShrink: 1, marginVertical: 16, paddingHorizontal: 16 },
   text: { marginBottom: 8, color: SECONDARY_COLOR, fontSize: 14, lineHeight: 22 },
-  link: { color: '#FD7400' },
+  link: { color: DIALOG_BUTTON_COLOR },
   actions: { height: 50, flexDirection: 'row', alignItems: 'center', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER_COLOR },
   action: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
   divider: { width: ONE_PIXEL, height: 40, backgroundColor: BORDER_COLOR },
   refuse: { color: '#999', fontSize: 16 },
-  agree: { color: '#FD7400', fontSize: 16, fontWeight: 'bold' },
+  agree: { color: DIALOG_BUTTON_COLOR, fontSize: 16, fontWeight: 'bold' },
 })

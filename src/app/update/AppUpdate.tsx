@@ -3,7 +3,18 @@ import { ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { DIVIDER_COLOR, FILL, IS_ANDROID, IS_IOS, ONE_PIXEL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import {
+  DIALOG_BUTTON_COLOR,
+  DIVIDER_COLOR,
+  FILL,
+  IS_ANDROID,
+  IS_IOS,
+  ONE_PIXEL,
+  SECONDARY_COLOR,
+  SUBTITLE_COLOR,
+  TITLE_COLOR,
+  WIDTH,
+} from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { useAction } from '@/components/hooks/useAction'
@@ -18,6 +29,7 @@ import { leaveApp } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
 import { NativeAndroid } from '@/platform/vendors/nativeAndroid'
 import { getNewDownloadUrl, type UpdateTask, UpgradeModeEnum } from '@/services/appRelease'
+import { dataUnlessRefused } from '@/services/http/dataOf'
 
 type Status = 'ready' | 'downloading' | 'install'
 
@@ -27,8 +39,8 @@ let shownStatus: Status = 'ready'
 export const isUpdateUnderWay = () => shownStatus !== 'ready'
 
 const fetchAddress = async (task: UpdateTask): Promise<string> => {
-  const { code, data } = await getNewDownloadUrl({ resId: task.upgradeResId, source: task })
-  return (code === 0 && data?.urlSign) || ''
+  const answer = await getNewDownloadUrl({ resId: task.upgradeResId, source: task })
+  return dataUnlessRefused(answer)?.urlSign ?? ''
 }
 
 /** A package comes over HTTPS, or over whatever the business host itself speaks. */
@@ -162,6 +174,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', minHeight: 50, borderTopWidth: ONE_PIXEL, borderTopColor: DIVIDER_COLOR },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
   divided: { borderLeftWidth: ONE_PIXEL, borderLeftColor: DIVIDER_COLOR },
-  label: { color: '#FD7400', fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
-  disabled: { color: '#B3BEC9' },
+  label: { color: DIALOG_BUTTON_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  disabled: { color: SUBTITLE_COLOR },
 })

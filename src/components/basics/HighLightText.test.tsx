@@ -9,6 +9,7 @@ test.each([
   ['川菜川菜馆', '川菜', '[川菜][川菜]馆'],
   ['abc', 'A', 'abc'],
   ['abc', '', 'abc'],
+  [null, 'a', ''],
 ])('%j with the keyword %j reads %j', (text, keyword, marked) => {
   const mark = { color: 'red' }
   const line = render(
@@ -16,6 +17,6 @@ test.each([
       <HighLightText text={text} keyword={keyword} highLightStyle={mark} />
     </Text>,
   ).toJSON() as ReactTestRendererJSON
-  const runs = line.children!.map((run) => (typeof run === 'string' ? run : run.props.style === mark && `[${run.children}]`))
+  const runs = (line.children ?? []).map((run) => (typeof run === 'string' ? run : run.props.style === mark && `[${run.children}]`))
   expect(runs.join('')).toBe(marked)
 })

@@ -24,7 +24,9 @@ export const ORANGE_COLOR = '#ff7a45'
 export const BORDER_COLOR = '#E6E6E6'
 export const BORDER2_COLOR = '#F0F0F0'
 export const BLUE_COLOR = '#1d69f4'
-export const BUTTON_LINEAR_GRADIENT_COLOR = ['#FF8336', '#FF4C19'] as const
+export const DEEP_ORANGE_COLOR = '#FF4C19'
+export const BUTTON_LINEAR_GRADIENT_COLOR = ['#FF8336', DEEP_ORANGE_COLOR] as const
+export const DIALOG_BUTTON_COLOR = '#FD7400'
 /** The app's orange, as marks and chosen labels bear it. */
 export const ACCENT_COLOR = '#FF6527'
 /** The pale orange behind what is chosen. */

@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: '#F2F4F6',
   },
-  input: { flex: 1, height: '100%', padding: 0, color: TITLE_COLOR, fontSize: 15 },
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, color: TITLE_COLOR, fontSize: 15 },
   cancel: { height: 40, justifyContent: 'center', paddingLeft: 12 },
   cancelText: { color: SECONDARY_COLOR, fontSize: 15 },
 })

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { use, useEffect, useEffectEvent } from 'react'
+import { use, useEffectEvent, useLayoutEffect } from 'react'
 
 import { onBackButton } from '@/platform/device/backButton'
 
@@ -7,5 +7,6 @@ import { onBackButton } from '@/platform/device/backButton'
 export function useBackButton(handler: () => boolean) {
   const navigation = use(NavigationContext)
   const answer = useEffectEvent(() => (navigation?.isFocused() ?? true) && handler())
-  useEffect(() => onBackButton(() => answer()), [])
+  // From the first frame on: a press must not pass what is already to be seen.
+  useLayoutEffect(() => onBackButton(() => answer()), [])
 }

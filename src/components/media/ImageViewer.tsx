@@ -13,7 +13,7 @@ import { Icon } from '../basics/Icon'
 import { PhotoPages } from './PhotoPages'
 import { Spin } from '../basics/Spin'
 import { Text } from '../basics/Text'
-import { FILL, HITSLOP, MUTED_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { DEEP_ORANGE_COLOR, FILL, HITSLOP, MUTED_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: StatusBarHeight + 6, left: 11, padding: 7, borderRadius: 20, backgroundColor: 'rgba(0,0,0,0.3)' },
   footer: { position: 'absolute', left: 0, right: 0, bottom: 0, minHeight: 80, justifyContent: 'flex-end', paddingHorizontal: 18 },
   total: { color: MUTED_COLOR, fontSize: 16 },
-  position: { color: '#FF4C19', fontSize: 24, fontWeight: 'bold' },
+  position: { color: DEEP_ORANGE_COLOR, fontSize: 24, fontWeight: 'bold' },
   description: { marginTop: 4, color: '#fff', fontSize: 15, lineHeight: 21 },
   emptyPicture: { width: (150 / 375) * WIDTH, height: (150 / 375) * WIDTH },
   emptyText: { color: MUTED_COLOR, fontSize: 15 },

@@ -1,7 +1,7 @@
 import { confirm, hidePopup } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
-import { RED_COLOR } from '../basics/theme'
+import { LINK_COLOR, RED_COLOR } from '../basics/theme'
 
 /** Asks what to do with unsaved changes before an editor is left. `onHide` runs however the question closes. */
 export function exitConfirm(onLeave: () => unknown, onSaveAndLeave: () => unknown, onHide?: () => void) {
@@ -12,7 +12,7 @@ export function exitConfirm(onLeave: () => unknown, onSaveAndLeave: () => unknow
     message: translate('你有操作暂未保存，是否进行保存并退出？'),
     buttons: [
       { title: translate('直接退出'), color: RED_COLOR, onPress: onLeave },
-      { title: translate('保存并退出'), color: '#1A73E8', onPress: onSaveAndLeave },
+      { title: translate('保存并退出'), color: LINK_COLOR, onPress: onSaveAndLeave },
     ],
     onHide,
   })

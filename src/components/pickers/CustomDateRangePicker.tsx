@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type Dayjs, dayjs } from '@/core/dates'
 import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
 import { isChinese, translate } from '@/i18n/translate'
-import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { DEEP_ORANGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { countDays, LONGEST_RANGE } from '../calendar/dateRange'
 import { DateWheel } from './DateWheel'
@@ -113,9 +113,9 @@ const styles = StyleSheet.create({
   tabText: { color: SECONDARY_COLOR, textAlign: 'center' },
   activeText: { color: TEXT_COLOR, fontWeight: '500' },
   noDate: { color: '#BBC0C4' },
-  underline: { position: 'absolute', bottom: 0, width: 120, height: 3, backgroundColor: '#FF4C19' },
+  underline: { position: 'absolute', bottom: 0, width: 120, height: 3, backgroundColor: DEEP_ORANGE_COLOR },
   to: { color: SECONDARY_COLOR, fontSize: 15 },
-  hint: { marginVertical: 10, marginHorizontal: 16, color: '#FF4C19', fontSize: 14, textAlign: 'center' },
+  hint: { marginVertical: 10, marginHorizontal: 16, color: DEEP_ORANGE_COLOR, fontSize: 14, textAlign: 'center' },
   confirm: {
     height: 48,
     alignItems: 'center',
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     marginTop: 'auto',
     marginHorizontal: 16,
     borderRadius: 6,
-    backgroundColor: '#FF4C19',
+    backgroundColor: DEEP_ORANGE_COLOR,
   },
   confirmText: { color: '#fff', fontSize: 16 },
 })

@@ -6,7 +6,17 @@ import { translate } from '@/i18n/translate'
 import { IconFont } from '../basics/Icon'
 import { PopupSheet } from './PopupSheet'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, MUTED_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR, TITLE_COLOR } from '../basics/theme'
+import {
+  ACCENT_COLOR,
+  BORDER_COLOR,
+  DEEP_ORANGE_COLOR,
+  HEIGHT,
+  MUTED_COLOR,
+  ONE_PIXEL,
+  RED_COLOR,
+  TEXT_COLOR,
+  TITLE_COLOR,
+} from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 /** Choices that slide up from the bottom. */
@@ -56,7 +66,7 @@ function ActionRows({ title, buttons, choose }: RowsProps) {
 
 function actionColor({ disable, selected, destructive }: SheetButton) {
   if (disable) return MUTED_COLOR
-  if (selected) return '#FF4C19'
+  if (selected) return DEEP_ORANGE_COLOR
   return destructive ? RED_COLOR : TITLE_COLOR
 }
 

@@ -8,7 +8,7 @@ import { asDialog } from '@/platform/views/asDialog'
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
-import { FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
+import { DIALOG_BUTTON_COLOR, FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -58,7 +58,11 @@ export function Confirm({
           {title}
         </Text>
         <DialogMessage message={message} />
-        {buttons.length > 0 ? <DialogButtons buttons={buttons} color="#FD7400" pause={300} close={close} /> : <View style={styles.end} />}
+        {buttons.length > 0 ? (
+          <DialogButtons buttons={buttons} color={DIALOG_BUTTON_COLOR} pause={300} close={close} />
+        ) : (
+          <View style={styles.end} />
+        )}
       </View>
     </Animation>
   )

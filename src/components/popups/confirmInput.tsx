@@ -3,12 +3,13 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
 import type { UnitRecord } from '@/services/recipes/units'
 
-import { Icon } from '../basics/Icon'
+import { Icon, IconFont } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { TextInput } from '../forms/TextInput'
-import { ACCENT_COLOR, MUTED_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, CHEVRON_COLOR, MUTED_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type FieldOptions = {
@@ -16,6 +17,7 @@ type FieldOptions = {
   type?: 'weight' | 'text'
   placeholder?: string
   maxLength?: number
+  showClearIcon?: boolean
   /** The units to choose from. */
   units?: UnitRecord[]
   /** What a typed weight must match at every keystroke, with a point before its decimals. */
@@ -24,6 +26,8 @@ type FieldOptions = {
 
 type Options = FieldOptions & {
   title?: string
+  /** In place of "确定". */
+  okText?: string
   defaultValue?: string | number
   /** Shows a default of 0, which is otherwise an empty field. */
   supportZero?: boolean
@@ -34,7 +38,7 @@ type Options = FieldOptions & {
 }
 
 /** Asks for a short text, or for a weight with its unit. */
-export function confirmInput({ title, defaultValue = '', supportZero = false, unit, units, onConfirm, ...field }: Options) {
+export function confirmInput({ title, okText, defaultValue = '', supportZero = false, unit, units, onConfirm, ...field }: Options) {
   const gram: UnitRecord = { unitName: translate('克'), unitSymbol: 'g', scale: 1, defaultUnit: true }
   const isHiddenZero = String(defaultValue) === '0' && !supportZero
   let text = isHiddenZero ? '' : String(defaultValue)
@@ -54,7 +58,7 @@ export function confirmInput({ title, defaultValue = '', supportZero = false, un
     style: styles.aboveKeyboard,
     buttons: [
       { title: translate('取消'), color: SUBTITLE_COLOR },
-      { title: translate('确定'), color: PRIMARY_COLOR, onPress: () => onConfirm?.(text, chosenUnit) },
+      { title: okText ?? translate('确定'), color: PRIMARY_COLOR, onPress: () => onConfirm?.(text, chosenUnit) },
     ],
   })
 }
@@ -71,6 +75,7 @@ function ConfirmInput({
   type,
   placeholder,
   maxLength,
+  showClearIcon,
   units,
   weightRegExp,
   defaultValue,
@@ -116,6 +121,11 @@ function ConfirmInput({
           placeholderTextColor={MUTED_COLOR}
           style={styles.input}
         />
+        {showClearIcon && text !== '' && (
+          <TrackedTouchable {...keyboard.keepOpen} accessibilityLabel={translate('清空')} onPress={() => enter('')} style={styles.unit}>
+            <IconFont name="remove" size={18} color={CHEVRON_COLOR} />
+          </TrackedTouchable>
+        )}
         {isWeight && (
           <TrackedTouchable disabled={units.length < 2} onPress={chooseUnit} style={styles.unit}>
             <Text style={styles.unitSymbol}>{unit.unitSymbol}</Text>

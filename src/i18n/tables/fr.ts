@@ -1346,7 +1346,7 @@ export const frTranslation: TranslationTable = {
   菜盒信息: 'Informations du bac',
   管道清洗: 'Nettoyage des tuyaux',
   管道填充: 'Remplissage des tuyaux',
-  调料检查: "Contrôle de l'assaisonnement",
+  调料检查: "Contrôle de l'assaison\u00adnement",
   调料校准: "Calibrage de l'assaisonnement",
   保养提醒记录: "Rappels d'entretien",
   操作失败: "Échec de l'opération",
@@ -2383,4 +2383,6 @@ export const frTranslation: TranslationTable = {
     'Générer les étapes réécrit aussi la mise en place. Modifiez-la juste avant d’enregistrer pour conserver vos changements.',
   回到顶部: 'Retour en haut',
   '{{year}}年': '{{year}}',
+  '启用（状态）': 'Activée',
+  '停用（状态）': 'Désactivée',
 }

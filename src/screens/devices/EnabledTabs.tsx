@@ -10,8 +10,8 @@ type Props = { enabled: Tab; disabled: Tab; index: number; onIndexChange: (index
 /** A device's enabled and disabled recipes, side by side. */
 export function EnabledTabs({ enabled, disabled, index, onIndexChange }: Props) {
   const routes = [
-    { key: 'enabled', title: translate('启用'), supText: enabled.total },
-    { key: 'disabled', title: translate('停用'), supText: disabled.total },
+    { key: 'enabled', title: translate('启用（状态）'), supText: enabled.total },
+    { key: 'disabled', title: translate('停用（状态）'), supText: disabled.total },
   ]
   return (
     <TabView

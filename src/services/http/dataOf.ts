@@ -8,6 +8,9 @@ export function dataOf<T>(answer: ApiEnvelope<T>): T {
   throw new Refusal(answer?.msg ?? '', { code: answer?.code, data: answer?.data })
 }
 
+/** For who has nothing to tell of a refusal, and goes on with what they have. */
+export const dataUnlessRefused = <T>(answer: ApiEnvelope<T>): T | undefined => (answer?.code === 0 ? answer.data : undefined)
+
 export type Opened<T> = T extends ApiEnvelope<infer Data> ? Data : T
 
 /** For the guards, which are handed envelopes as well as what somebody has already taken out of one. */

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
+import { LINK_COLOR } from '@/components/basics/theme'
 import { confirm, type DialogButton, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -38,7 +39,7 @@ export function PhoneForm({ buttonTitle, bind, onBound, takenMessage, otherChoic
     void confirm({
       title: translate('提示'),
       message: takenMessage,
-      buttons: [...otherChoices, { title: translate('重新输入'), color: '#1A73E8', onPress: startOver }],
+      buttons: [...otherChoices, { title: translate('重新输入'), color: LINK_COLOR, onPress: startOver }],
     })
 
   function submit() {

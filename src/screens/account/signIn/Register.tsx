@@ -7,7 +7,7 @@ import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { LINK_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 
@@ -92,12 +92,18 @@ export function Register({ route }: ScreenProps<'Register'>) {
     })
   }
 
+  /** The keyboard's "done" comes here while the button is still dimmed too, and learns why. */
   function createAccount() {
+    if (!agree) return tipTop(translate('请勾选同意用户协议和隐私政策'))
+    if (!userName) return tipTop(translate('请输入您的账号'))
     if (!isAccountValid) {
       setRefusedAccount(account)
       return accountField.current?.focus()
     }
     const missing =
+      (!password && '请设置密码') ||
+      (!confirmation && '确认密码') ||
+      (!isRepeated && '2次密码输入不一致，请确认密码') ||
       (!nickName && '姓名') ||
       (!mobile && '请输入您的手机号') ||
       (!isPhone(mobile) && '请输入有效的手机号码') ||
@@ -183,7 +189,14 @@ export function Register({ route }: ScreenProps<'Register'>) {
           />
         </InputRow>
         <InputRow isMissing={!smsCode}>
-          <RowInput autoComplete="one-time-code" inputMode="tel" placeholder={translate('验证码')} value={smsCode} onChange={setSmsCode} />
+          <RowInput
+            autoComplete="one-time-code"
+            inputMode="tel"
+            placeholder={translate('验证码')}
+            value={smsCode}
+            onChange={setSmsCode}
+            onSubmitEditing={createAccount}
+          />
           <SendCodeButton title={counting ? joinPieces(countTime, 's') : translate('发送验证码')} isWaiting={counting} onPress={sendCode} />
         </InputRow>
       </View>
@@ -203,7 +216,7 @@ function tellExists(message: string, signIn: string, startOver: string, onStartO
     backCancelable: false,
     buttons: [
       { title: translate(signIn), color: SECONDARY_COLOR, onPress: () => void setTimeout(goBack) },
-      { title: translate(startOver), color: '#1A73E8', onPress: onStartOver },
+      { title: translate(startOver), color: LINK_COLOR, onPress: onStartOver },
     ],
   })
 }

@@ -7,7 +7,7 @@ import { confirm, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { LINK_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 
 import { AcceptLogin } from './AcceptLogin'
@@ -53,7 +53,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
       message: translate(message),
       buttons: [
         { title: translate('前往注册'), color: SECONDARY_COLOR, onPress: () => navigate('Register', { socialAccountKey }) },
-        { title: translate('重新输入'), color: '#1A73E8', onPress: startOver },
+        { title: translate('重新输入'), color: LINK_COLOR, onPress: startOver },
       ],
     })
 
@@ -67,6 +67,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
   const bindAndLogin = () =>
     run(async () => {
       keyboard.dismiss()
+      if (!agree) return tipTop(translate('请勾选同意用户协议和隐私政策'))
       const [mobile, code, name] = [phone.trim(), smsCode.trim(), account.trim()]
       const missing = !socialAccountKey
         ? '微信绑定信息缺失'
@@ -113,13 +114,7 @@ export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
           phoneField={phoneField}
         />
       ) : (
-        <PasswordLogin
-          account={account}
-          setAccount={setAccount}
-          password={password}
-          setPassword={setPassword}
-          onSubmit={() => canBind && bindAndLogin()}
-        />
+        <PasswordLogin account={account} setAccount={setAccount} password={password} setPassword={setPassword} onSubmit={bindAndLogin} />
       )}
       <AcceptLogin agree={agree} setAgree={setAgree} />
       <Button type="pill" title={translate('绑定并登录')} disabled={!canBind} onPress={bindAndLogin} />

@@ -202,5 +202,5 @@ const styles = StyleSheet.create({
   chosenSpec: { color: ACCENT_COLOR },
   flawedSpec: { color: CHEVRON_COLOR, fontSize: 12, lineHeight: 15 },
   flaw: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  flawText: { color: RED_COLOR, fontSize: 9, lineHeight: 12 },
+  flawText: { color: RED_COLOR, fontSize: 10, lineHeight: 13 },
 })

@@ -8,8 +8,8 @@ import { translate } from '@/i18n/translate'
 import type { CookDevice } from '@/services/devices'
 
 import { OnlineBadge } from '../OnlineBadge'
-import { AutoSwitch } from './AutoSwitch'
 import { CGID } from '../shared/CGID'
+import { AutoSwitch } from './AutoSwitch'
 
 type Props = { device: CookDevice; maySync: boolean; onPress: () => void; onSyncRead: (autoAssign: boolean) => void }
 

@@ -7,6 +7,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { confirmInput } from '@/components/popups/confirmInput'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
@@ -24,7 +25,6 @@ import { isOnline, stateTextOf } from '../deviceFacts'
 import { useCurrentDevice } from '../shared/currentDevice'
 import { StoreActionSheet } from '../shared/StoreActionSheet'
 import { ActionBar } from './ActionBar'
-import { askForAlias } from './askForAlias'
 import { type DeviceAction, deviceActions } from './deviceActions'
 import { type DeviceRecord, FactsCard, QuotaCard } from './DeviceCards'
 import { leaveRemovedDevice } from './leaveRemovedDevice'
@@ -128,6 +128,18 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
     </Page>
   )
 }
+
+const askForAlias = (alias: string, rename: (alias: string) => void) =>
+  confirmInput({
+    title: translate('设备别名'),
+    defaultValue: alias,
+    supportZero: true,
+    placeholder: translate('请填写'),
+    maxLength: 36,
+    showClearIcon: true,
+    okText: translate('确认'),
+    onConfirm: (text) => void (text.trim() ? rename(text) : tip(translate('设备别名不能为空'))),
+  })
 
 const askToUnbind = (unbind: () => void) =>
   confirm({

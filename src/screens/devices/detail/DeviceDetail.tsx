@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { IconFont } from '@/components/basics/Icon'
@@ -51,7 +51,7 @@ export function DeviceDetail() {
   }
   const renderTabBar = () => (
     <View style={styles.bar}>
-      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
+      <ScrolledTitles progress={index / Math.max(1, routes.length - 1)}>
         {routes.map(({ key, title }, at) => (
           <TitleTab
             key={key}
@@ -61,7 +61,7 @@ export function DeviceDetail() {
             onPress={() => setIndex(at)}
           />
         ))}
-      </ScrollView>
+      </ScrolledTitles>
       {mayDelete && <DeleteButton deviceCgid={device.deviceCgid} />}
     </View>
   )
@@ -71,6 +71,29 @@ export function DeviceDetail() {
       {!device.isFront && !isPersonal && <NoticeBand text={translate('每台设备允许运行授权次数欠费 {{time}} 次', { time: quota })} />}
       <TabView navigationState={{ routes, index }} onIndexChange={setIndex} renderScene={renderScene} renderTabBar={renderTabBar} />
     </View>
+  )
+}
+
+/** Titles that don't all fit move along with the current tab, from 0 at the first to 1 at the last, so that its neighbours show. */
+function ScrolledTitles({ progress, children }: { progress: number; children: ReactNode }) {
+  const row = useRef<ScrollView>(null)
+  const widths = useRef({ view: 0, titles: 0 })
+  useEffect(() => {
+    const { view, titles } = widths.current
+    row.current?.scrollTo({ x: Math.max(0, titles - view) * progress })
+  }, [progress])
+  return (
+    <ScrollView
+      ref={row}
+      role="tablist"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => (widths.current.view = nativeEvent.layout.width)}
+      onContentSizeChange={(width) => (widths.current.titles = width)}
+      contentContainerStyle={styles.tabs}
+    >
+      {children}
+    </ScrollView>
   )
 }
 

@@ -95,7 +95,7 @@ export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeTy
           <FilterButton isActive={productKeyList.length > 0} onPress={onClickFilter} />
         </View>
       </View>
-      <DeviceList key={kind} rows={rows} renderItem={renderItem} keyExtractor={cgidOf} emptyText={translate('暂无设备')} />
+      <DeviceList rows={rows} renderItem={renderItem} keyExtractor={cgidOf} emptyText={translate('暂无设备')} />
     </>
   )
 }

@@ -16,7 +16,7 @@ export function useCurrentDevice(): CurrentDevice & { deviceCgid: string } {
 
 /** Lets the open screens of a stove show the wok that it is paired with now. */
 export function notePairing(deviceCgid: string, blePotMacAddress: string | null) {
-  const { currentDevice } = getState().runAccredit
-  if (currentDevice.deviceCgid !== deviceCgid) return
+  const currentDevice = getState().runAccredit?.currentDevice
+  if (currentDevice?.deviceCgid !== deviceCgid) return
   dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...currentDevice, blePotMacAddress } } })
 }

@@ -7,6 +7,7 @@ import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { translate } from '@/i18n/translate'
 import { FilterButton } from '@/screens/recipes/shared/FilterButton'
+import { type Mark, markName } from '@/screens/recipes/shared/recipeFilter'
 import type { GroupRow } from '@/services/recipes/groups'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
@@ -15,7 +16,7 @@ import { type Choices, FIRST_CHOICES, STATUSES } from './deviceRecipeFilter'
 type Props = { choices: Choices; merchantGroups: GroupRow[]; storeGroups: GroupRow[]; onChange: (choices: Choices) => void }
 type Key = keyof Choices
 
-const named = (labels: string[]) => labels.map((id) => ({ id, name: translate(id) }))
+const named = (marks: readonly Mark[]) => marks.map((id) => ({ id, name: markName(id) }))
 const ofGroups = (groups: GroupRow[]) => groups.map(({ id, groupName }) => ({ id, name: groupName }))
 const chosenIds = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
 

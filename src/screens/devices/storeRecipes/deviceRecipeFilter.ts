@@ -16,6 +16,6 @@ export function queryOf({ merchantGroups, storeGroups, states, statuses }: Choic
   } satisfies Partial<DeviceRecipeQuery>
 }
 
-export const STATUSES = ['正式', '草稿']
+export const STATUSES = ['正式', '草稿'] as const
 
 export const statusCodesOf = (label: ServerId) => (label === '草稿' ? [-1] : [0, 1])

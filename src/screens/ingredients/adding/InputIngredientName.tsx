@@ -14,11 +14,11 @@ import { useTitle } from '@/components/page/useTitle'
 import { showFailure } from '@/components/popups/showFailure'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
-import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import {
   type IngredientDraft,
+  IngredientTypeEnum,
   type LibraryIngredient,
   queryExistInCustomLibrary,
   querySystemIngredientLibrary,
@@ -67,7 +67,7 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
       beginAddition(draft)
       navigate('AddCustomIngredient', { successPopCount: 2, onSaveSuccess })
     })
-  useTitle(joinPieces(label, translate('名称')))
+  useTitle(translate(kind === IngredientTypeEnum.Ingredient ? '食材名称' : '调料名称'))
   useHeaderAction(translate('下一步'), () => selected && goOn(selected.ingredientName, draftOfOfficial(selected, kind)), !selected)
 
   const create = () => goOn(keyword, draftOfName(keyword, kind))

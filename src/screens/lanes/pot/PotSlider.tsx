@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, SUBTITLE_COLOR } from '@/components/basics/theme'
 import { roundTo } from '@/core/numbers'
 
 import { potStyles } from './PotSection'
@@ -82,7 +82,7 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
 const styles = StyleSheet.create({
   row: { height: 90, overflow: 'hidden' },
   ends: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 11, marginHorizontal: 16 },
-  end: { color: '#B3BEC9', fontSize: 13, lineHeight: 18 },
+  end: { color: SUBTITLE_COLOR, fontSize: 13, lineHeight: 18 },
   reached: { color: ACCENT_COLOR },
   area: { height: 36, justifyContent: 'center' },
   track: { height: 5, marginHorizontal: INSET, borderRadius: 5, backgroundColor: 'rgba(93, 110, 127, 0.1)' },

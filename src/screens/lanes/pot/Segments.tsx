@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
+import { DEEP_ORANGE_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import type { DefineOption } from '@/services/recipes/laneSteps'
 
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   segment: { height: 28, justifyContent: 'center', marginRight: -ONE_PIXEL, borderWidth: ONE_PIXEL, borderColor: '#CCCCCC' },
   first: { borderTopLeftRadius: 16, borderBottomLeftRadius: 16 },
   last: { borderTopRightRadius: 16, borderBottomRightRadius: 16 },
-  chosen: { zIndex: 1, borderColor: '#FF4C19', backgroundColor: 'rgba(255, 76, 25, 0.1)' },
+  chosen: { zIndex: 1, borderColor: DEEP_ORANGE_COLOR, backgroundColor: 'rgba(255, 76, 25, 0.1)' },
   text: { color: SECONDARY_COLOR, fontSize: 13 },
-  chosenText: { color: '#FF4C19' },
+  chosenText: { color: DEEP_ORANGE_COLOR },
 })

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
+import { DEEP_ORANGE_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 
 export const TagMarginRight = 6
@@ -54,7 +54,7 @@ type TagProps = { text: string; active?: boolean; disable?: boolean; onPress?: (
 
 const looks = {
   normal: { borderColor: '#CCCCCC', backgroundColor: 'transparent', color: SECONDARY_COLOR },
-  active: { borderColor: '#FF4C19', backgroundColor: 'rgba(255, 76, 25, 0.1)', color: '#FF4C19' },
+  active: { borderColor: DEEP_ORANGE_COLOR, backgroundColor: 'rgba(255, 76, 25, 0.1)', color: DEEP_ORANGE_COLOR },
   disabled: { borderColor: 'rgba(204, 204, 204, 0.6)', backgroundColor: 'transparent', color: 'rgba(93, 110, 127, 0.4)' },
 }
 

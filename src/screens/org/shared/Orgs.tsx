@@ -10,8 +10,8 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { 获取菜谱管理模式 } from '@/screens/recipes/shared/useIsolationMode'
 import { 获取菜谱使用组织树 } from '@/services/authorisation'
-import { getRecipeIsoMode } from '@/services/merchants'
 import { type OrgNode, treeOf } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
@@ -21,7 +21,6 @@ import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
 import { RecipeOrgRow } from '../tree/RecipeOrgRow'
 import { SyncLegend } from './SyncSign'
 import { useFolding } from './useFolding'
-import { dataOf } from '@/services/http/dataOf'
 import { useLoad } from '@/components/hooks/useLoad'
 
 type Props = {
@@ -77,11 +76,6 @@ function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible
       )}
     </View>
   )
-}
-
-/** Whether each organisation has recipes of its own, which only its own people edit. */
-async function 获取菜谱管理模式(merchantId: string) {
-  return dataOf(await getRecipeIsoMode(merchantId))?.recipeIsoMode === 1
 }
 
 const openRecipes = ({ key, label, orgType, syncParentRecipe, isLeaf, parent }: OrgNode) =>

@@ -63,7 +63,7 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
       const vol = gramsOf(shots.map(({ value }) => value))
       if (!vol) return void tip(translate('请完成所有重量填写'))
       await wait(cbtDvy({ deviceCgid, slot, pulse: shots.map(({ pulse }) => pulse), vol }))
-      await wait(new Promise<void>((onGone) => toast({ type: 'success', title: translate('校准成功'), duration: 1, onGone })))
+      await wait(new Promise<void>((onClose) => toast({ type: 'success', title: translate('校准成功'), duration: 1, onClose })))
       goBack()
     })
 

@@ -12,7 +12,7 @@ const ALMOST = 99
 const [SIZE, STROKE] = [200, 10]
 const RADIUS = (SIZE - STROKE) / 2
 const LENGTH = 2 * Math.PI * RADIUS
-const ring = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' }
+const ring = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none', transform: `rotate(-90 ${SIZE / 2} ${SIZE / 2})` }
 
 /** Fills in the time that a stove usually takes to join a network, all but the last percent. */
 export function ProgressRing() {
@@ -25,7 +25,7 @@ export function ProgressRing() {
 
   return (
     <View role="progressbar" aria-valuenow={Math.floor(percent)}>
-      <Svg width={SIZE} height={SIZE} style={styles.fromTop}>
+      <Svg width={SIZE} height={SIZE}>
         <Circle {...ring} stroke={ACCENT_TINT_COLOR} />
         <Circle {...ring} stroke={ACCENT_COLOR} strokeLinecap="round" strokeDasharray={[(LENGTH * percent) / 100, LENGTH]} />
       </Svg>
@@ -38,7 +38,6 @@ export function ProgressRing() {
 }
 
 const styles = StyleSheet.create({
-  fromTop: { transform: [{ rotate: '-90deg' }] },
   middle: { ...FILL, alignItems: 'center', justifyContent: 'center', padding: 24 },
   percent: { color: TEXT_COLOR, fontSize: 40, fontWeight: '600', fontVariant: ['tabular-nums'] },
   note: { color: HINT_COLOR, fontSize: 13, textAlign: 'center' },

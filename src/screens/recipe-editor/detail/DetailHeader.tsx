@@ -23,79 +23,100 @@ import type { SectionKey } from './sectionAt'
 export const HEADER_HEIGHT = Math.max(80, StatusBarHeight + 44)
 export const IMAGE_HEIGHT = (WIDTH * 9) / 16 + (HEIGHT * 9 > WIDTH * 16 ? 44 : 0)
 
-const COVERED_AT = IMAGE_HEIGHT - HEADER_HEIGHT
+/** The offset at which the cover has passed below the header. */
+export const COVERED_AT = IMAGE_HEIGHT - HEADER_HEIGHT
 
 type Props = {
   /** How far the page is scrolled. */
   offset: Animated.Value
   tabs: { key: SectionKey; title: string; isReady: boolean }[]
   selected: SectionKey
+  showHeaderDivider: boolean
   onTabPress: (key: SectionKey) => void
   onMore?: () => void
 }
 
-/** Two buttons over the cover, which turn into a bar with tabs as the cover passes below. Only opacities change. */
-export function DetailHeader({ offset, tabs, selected, onTabPress, onMore }: Props) {
-  const fade = (from: number, to: number) => offset.interpolate({ inputRange: [from, to], outputRange: [0, 1], extrapolate: 'clamp' })
-  const asBar = { opacity: fade(0, COVERED_AT) }
-  const overCover = { opacity: Animated.subtract(1, asBar.opacity) }
+/** Two buttons over the cover. As that passes below, a bar with tabs fades in on top of them; nothing else follows the scrolling. */
+export function DetailHeader({ offset, tabs, selected, showHeaderDivider, onTabPress, onMore }: Props) {
+  const opacity = offset.interpolate({ inputRange: [0, COVERED_AT], outputRange: [0, 1], extrapolate: 'clamp' })
   const [chosenSize, otherSize] = isChinese() ? [15, 13] : [12, 10]
-
-  const button = (label: string, onPress: () => void, glyph: (color: string) => ReactNode) => (
-    <TrackedTouchable accessibilityLabel={label} onPress={onPress} style={styles.side}>
-      <Animated.View style={[styles.disc, styles.dark, overCover]}>{glyph('#fff')}</Animated.View>
-      <Animated.View style={[styles.disc, asBar]}>{glyph(SLATE_COLOR)}</Animated.View>
-    </TrackedTouchable>
-  )
 
   return (
     <View style={styles.header}>
-      <Animated.View style={[styles.ground, asBar]} />
-      <Animated.View style={[styles.divider, { opacity: fade(COVERED_AT, COVERED_AT + 1) }]} />
-      {button(translate('返回'), goBack, (color) => (
-        <Icon name="angle-left" size={25} color={color} />
-      ))}
-      <Animated.View role="tablist" style={[styles.tabs, asBar]}>
-        {tabs.map(({ key, title, isReady }) => (
-          <TrackedTouchable
-            key={key}
-            accessibilityRole="tab"
-            aria-selected={key === selected}
-            disabled={!isReady}
-            onPress={() => onTabPress(key)}
-            style={styles.tab}
-          >
-            <Text
-              numberOfLines={2}
-              style={[
-                styles.title,
-                key === selected && styles.chosen,
-                !isReady && styles.waiting,
-                { fontSize: key === selected ? chosenSize : otherSize },
-              ]}
-            >
-              {title}
-            </Text>
-            {key === selected && <View style={styles.mark} />}
-          </TrackedTouchable>
-        ))}
-      </Animated.View>
-      {onMore ? (
-        button(translate('更多'), onMore, (color) => <IconFont name="more1" size={22} color={color} />)
-      ) : (
-        <View style={styles.side} />
+      <Disc label={translate('返回')} onPress={goBack}>
+        <BackMark color="#fff" />
+      </Disc>
+      {onMore && (
+        <Disc label={translate('更多')} onPress={onMore}>
+          <MoreMark color="#fff" />
+        </Disc>
       )}
+      <Animated.View pointerEvents="box-none" style={[styles.bar, { opacity }]}>
+        <View style={[styles.ground, showHeaderDivider && styles.divided]} />
+        <View aria-hidden style={[styles.side, styles.untouchable]}>
+          <BackMark color={SLATE_COLOR} />
+        </View>
+        <View role="tablist" style={styles.tabs}>
+          {tabs.map(({ key, title, isReady }) => (
+            <TrackedTouchable
+              key={key}
+              accessibilityRole="tab"
+              aria-selected={key === selected}
+              disabled={!isReady}
+              onPress={() => onTabPress(key)}
+              style={styles.tab}
+            >
+              <Text
+                numberOfLines={2}
+                style={[
+                  styles.title,
+                  key === selected && styles.chosen,
+                  !isReady && styles.waiting,
+                  { fontSize: key === selected ? chosenSize : otherSize },
+                ]}
+              >
+                {title}
+              </Text>
+              {key === selected && <View style={styles.mark} />}
+            </TrackedTouchable>
+          ))}
+        </View>
+        <View aria-hidden style={[styles.side, styles.untouchable]}>
+          {onMore && <MoreMark color={SLATE_COLOR} />}
+        </View>
+      </Animated.View>
     </View>
   )
 }
 
+const BackMark = ({ color }: { color: string }) => <Icon name="angle-left" size={25} color={color} />
+
+const MoreMark = ({ color }: { color: string }) => <IconFont name="more1" size={22} color={color} />
+
+/** It is pressed also through the bar. */
+const Disc = ({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) => (
+  <TrackedTouchable accessibilityLabel={label} onPress={onPress} style={styles.side}>
+    <View style={styles.disc}>{children}</View>
+  </TrackedTouchable>
+)
+
 const styles = StyleSheet.create({
-  header: { position: 'absolute', top: 0, left: 0, right: 0, height: HEADER_HEIGHT, flexDirection: 'row', paddingTop: StatusBarHeight },
-  ground: { ...FILL, backgroundColor: '#FAFAFA' },
-  divider: { position: 'absolute', left: 0, right: 0, bottom: 0, height: ONE_PIXEL, backgroundColor: DIVIDER_COLOR },
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: HEADER_HEIGHT,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: StatusBarHeight,
+  },
+  bar: { ...FILL, flexDirection: 'row', paddingTop: StatusBarHeight },
+  ground: { ...FILL, backgroundColor: '#FAFAFA', pointerEvents: 'none' },
+  divided: { borderBottomWidth: ONE_PIXEL, borderBottomColor: DIVIDER_COLOR },
   side: { width: 60, alignItems: 'center', justifyContent: 'center' },
-  disc: { position: 'absolute', width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
-  dark: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  untouchable: { pointerEvents: 'none' },
+  disc: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   tabs: { flex: 1, flexDirection: 'row' },
   tab: { flexGrow: 1, flexShrink: 1, minWidth: 48, alignItems: 'center', justifyContent: 'center' },
   title: { paddingHorizontal: 2, color: SLATE_COLOR, textAlign: 'center' },

@@ -21,6 +21,7 @@ import { getRecipeDetail, type RecipeData } from '@/services/recipes/recipe'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
+import { afterPartingSaves } from '../model/partingSaves'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { CookSection } from './CookSection'
 import { IngredientSection } from './IngredientSection'
@@ -31,7 +32,7 @@ import { type Section, SectionScroll } from './SectionScroll'
 import { useOwnActions } from './useOwnActions'
 
 async function getDetail({ isOfMall, ...asked }: { recipeId: ServerId; storeId?: string; isOfMall: boolean }): Promise<RecipeData> {
-  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : getRecipeDetail(asked)))
+  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : afterPartingSaves(() => getRecipeDetail(asked))))
   if (!recipe) throw new Failure()
   return recipe
 }

@@ -8,7 +8,7 @@ import { useDebounce } from '@/components/hooks/useDebounce'
 import { translate } from '@/i18n/translate'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 
-import { DetailHeader, HEADER_HEIGHT } from './DetailHeader'
+import { COVERED_AT, DetailHeader, HEADER_HEIGHT } from './DetailHeader'
 import { sectionAt, type SectionKey, topOf } from './sectionAt'
 
 export type Section = { key: SectionKey; title: string; content: ReactNode }
@@ -26,6 +26,7 @@ export function SectionScroll({ sections, isSettled, onMore }: Props) {
   const [offset] = useState(() => new Animated.Value(0))
   const [selected, setSelected] = useState<SectionKey>('recipe')
   const [showToTop, setShowToTop] = useState(false)
+  const [showHeaderDivider, setShowHeaderDivider] = useState(false)
 
   // Places are sums of heights: a section that is only moved reports no layout, and a height holds until it changes.
   const [heights, setHeights] = useState<Partial<Record<SectionKey, number>>>({})
@@ -41,9 +42,12 @@ export function SectionScroll({ sections, isSettled, onMore }: Props) {
     release.call()
     scroll.current?.scrollTo({ y: Math.max(topOf(key, extents) - HEADER_HEIGHT, 0), animated: true })
   }
-  const onScrollEvent = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const onScrollEvent = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     setShowToTop(contentOffset.y > 200)
-    if (!isLed.current) setSelected(sectionAt(contentOffset.y + HEADER_HEIGHT + 20, extents))
+    setShowHeaderDivider(contentOffset.y > COVERED_AT)
+    // A short last section never comes up to the header.
+    const isAtEnd = contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height >= contentSize.height - 1
+    if (!isLed.current) setSelected(sectionAt(isAtEnd ? Infinity : contentOffset.y + HEADER_HEIGHT + 20, extents))
   }
 
   return (
@@ -59,6 +63,7 @@ export function SectionScroll({ sections, isSettled, onMore }: Props) {
         offset={offset}
         tabs={sections.map(({ key, title }) => ({ key, title, isReady: key === 'recipe' || (isSettled && Boolean(heights[key])) }))}
         selected={selected}
+        showHeaderDivider={showHeaderDivider}
         onTabPress={onTabPress}
         onMore={onMore}
       />

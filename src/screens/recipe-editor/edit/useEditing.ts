@@ -6,6 +6,7 @@ import { modifyRecord } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
 import { SpecDraft } from '../lines/SpecDraft'
+import { notePartingSaves } from '../model/partingSaves'
 
 /** A change of the lines goes into the recipe's history once, when the user leaves the editor. */
 function historyOf(recipeId: ServerId) {
@@ -16,7 +17,7 @@ function historyOf(recipeId: ServerId) {
     /** For a way out that doesn't count, such as to the picker of ingredients. */
     suppress: () => void (isSuppressed = true),
     resume: () => void (isSuppressed = false),
-    async leave(saves?: Promise<unknown>) {
+    async leave(saves: Promise<unknown>) {
       if (isSuppressed) return
       await saves
       if (!hasChange) return
@@ -52,7 +53,11 @@ export function useEditing(recipeId: ServerId) {
     return isSaved !== false
   }
 
-  const leave = useEffectEvent(() => void history.leave(saveAll()))
+  const leave = useEffectEvent(() => {
+    const saves = saveAll()
+    notePartingSaves(saves)
+    void history.leave(saves)
+  })
   useEffect(() => {
     const stops = [navigation.addListener('focus', history.resume), navigation.addListener('blur', () => leave())]
     return () => {

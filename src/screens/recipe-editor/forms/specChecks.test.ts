@@ -25,6 +25,7 @@ test.each<[() => boolean, string?]>([
   [() => checkSpecValue('0.01', '公制', true)],
   [() => checkSpecValue('', '公制', true, '请输入原规格出品量'), '请输入原规格出品量，取值范围：0.01～99.99'],
   [() => checkSpecValue('1', '英制', true, undefined, [0.5, 5]), '请输入出品量，取值范围：1.1～11.02'],
+  [() => checkSpecValue('100', '公制', true, undefined, [0.5, null] as never), '请输入出品量，取值范围：0.5～99.99'],
   [() => checkStepConvCoeff('1.01'), '请输入烹饪步骤时长系数,取值范围：0.1～1'],
 ])('case %#', (...[check, told]) => {
   expect(check()).toBe(!told)

@@ -4,7 +4,7 @@ import { toastGhost } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 
-import { DEFAULT_SCOPE } from '../shared/smartSpecValue'
+import { boundsOf } from '../shared/smartSpecValue'
 import { type UnitSystem, unitTransValue, weightUnit } from '../shared/units'
 
 type Entry = number | string | null | undefined
@@ -20,7 +20,7 @@ export const rangeText = (range: Range) => translate('取值范围：{{min}}～{
 
 /** The output weights that a recipe allows, in the unit in which they are typed; none without a formula for that unit. */
 export function weightRange(scope: SpecValueScope | null | undefined, unitSystem: UnitSystem): Range | undefined {
-  const bounds = scope ?? DEFAULT_SCOPE
+  const bounds = boundsOf(scope)
   if (unitSystem !== '英制') return { min: bounds[0], max: bounds[1] }
   const [min, max] = bounds.map((kg) => unitTransValue('lb', 'kg', kg))
   return min === undefined || max === undefined ? undefined : { min: roundTo(min, 2), max: roundTo(max, 2) }

@@ -20,6 +20,7 @@ import { getRecipeDetail, type RecipeData, updateImages, xmSubmitAndTest, 批量
 import { getInconsistent, getPreparations, getSpecDetail, getSpecList, type RecipeSpec, updatePreparations } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
+import { afterPartingSaves } from './partingSaves'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
 
 const held = () => getState().recipe ?? emptyRecipeState
@@ -41,10 +42,10 @@ let loads = 0
 let specLoads = 0
 
 /** Takes the recipe that a request brings, unless another load or a reset has come since. */
-async function open(request: Promise<ApiEnvelope<RecipeData | null>>, specId?: ServerId): Promise<RecipeData | undefined> {
+async function open(request: () => Promise<ApiEnvelope<RecipeData | null>>, specId?: ServerId): Promise<RecipeData | undefined> {
   const load = ++loads
   updateState({ newestLoad: load })
-  const { code, data } = await request
+  const { code, data } = await afterPartingSaves(request)
   if (held().newestLoad !== load) return
   if (code !== 0 || !data) return void toast({ type: 'failed', title: translate('获取菜谱详情失败'), duration: 2 })
   const specs = data.recipeSpecs ?? []
@@ -120,12 +121,12 @@ export const recipe = defineModel({
   },
   effects: {
     async getDetail({ recipeId, from, needUpdateTip }) {
-      const detail = await open(from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId }))
+      const detail = await open(() => (from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId })))
       if (detail && from !== 'RecipeTest' && from !== 'Refresh') learnDevice(detail, needUpdateTip)
       return Boolean(detail)
     },
     async getNatureDetail({ recipeId, specId }) {
-      const detail = await open(getRecipeDetail({ recipeId }), specId)
+      const detail = await open(() => getRecipeDetail({ recipeId }), specId)
       if (detail) learnDevice(detail)
       return Boolean(detail)
     },

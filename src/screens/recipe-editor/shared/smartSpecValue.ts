@@ -7,8 +7,8 @@ import { type UnitSystem, unitTransValue, weightUnit } from './units'
 /** Where the output weight of a spec comes from: the user, or the sum of its foods. */
 export const SpecValueSource = { Hand: 1, Smart: 2 } as const
 
-/** The output weights, in kg, that a recipe allows unless its device says otherwise. */
-export const DEFAULT_SCOPE: SpecValueScope = [0.01, 99.99]
+/** The output weights, in kg, that a recipe allows: those of its device, as far as that names any. */
+export const boundsOf = (scope?: SpecValueScope | null): SpecValueScope => [scope?.[0] ?? 0.01, scope?.[1] ?? 99.99]
 
 type Weight = number | string | null | undefined
 type Program = StoredLaneSteps | null | undefined
@@ -37,26 +37,29 @@ const usedFoods = (lines?: StepIngredient[] | null) => (lines ?? []).filter((lin
 const toKg = ({ ingredientUnit, ingredientQuantity }: StepIngredient) =>
   unitTransValue('kg', ingredientUnit || 'g', Number(ingredientQuantity)) ?? NaN
 
-/** The weight of what the steps use of the spec's foods, else of those foods themselves; see `weigh` for the result. */
+/** The weight of what the steps use of the spec's foods, else of those foods themselves; see `calculateSpecValueFromIngredients` for the result. */
 export function calculateSmartSpecValue(spec: SpecContent): number | null {
   const codes = new Set(spec.recipeIngredients?.filter(isFood).map(({ ingredientCode }) => String(ingredientCode)))
   const laneFoods = usedFoods(laneLines(spec.recipeLaneSteps)).filter(({ ingredientCode }) => codes.has(String(ingredientCode)))
-  return weigh(laneFoods, spec)
+  return calculateSpecValueFromIngredients(laneFoods, spec)
 }
 
 /** The same, counting also those foods of the steps that the spec doesn't list. */
-export const calculateLaneSmartSpecValue = (spec: SpecContent): number | null => weigh(usedFoods(laneLines(spec.recipeLaneSteps)), spec)
+export const calculateLaneSmartSpecValue = (spec: SpecContent): number | null =>
+  calculateSpecValueFromIngredients(usedFoods(laneLines(spec.recipeLaneSteps)), spec)
 
 /** In kg; null when there is nothing to weigh, and NaN, which must not be saved, when a formula is missing. */
-function weigh(laneFoods: StepIngredient[], { recipeIngredients, specValueScope, unitSystem = '' }: SpecContent): number | null {
+function calculateSpecValueFromIngredients(
+  laneFoods: StepIngredient[],
+  { recipeIngredients, specValueScope, unitSystem = '' }: SpecContent,
+): number | null {
   const foods = laneFoods.length ? laneFoods : usedFoods(recipeIngredients)
   if (!foods.length) return null
   const unit = weightUnit(unitSystem)
   const shown = (kg: number) => unitTransValue(unit, 'kg', kg) ?? NaN
   const sum = shown(foods.reduce((total, line) => total + toKg(line), 0))
-  const min = shown(specValueScope?.[0] ?? DEFAULT_SCOPE[0])
-  const max = shown(specValueScope?.[1] ?? DEFAULT_SCOPE[1])
-  return roundTo(unitTransValue('kg', unit, roundTo(Math.min(Math.max(sum, min), max), 3)) ?? NaN, 8)
+  const [min, max] = boundsOf(specValueScope)
+  return roundTo(unitTransValue('kg', unit, roundTo(Math.min(Math.max(sum, shown(min)), shown(max)), 3)) ?? NaN, 8)
 }
 
 export function hasLaneFoodUsageChanged(before: Program, after: Program): boolean {

@@ -101,9 +101,9 @@ function Taste({ taste: { tasteName = '', weight }, onChange, onDelete }: RowPro
         maxLength={16}
         textValue={text}
         onChangeTextValue={type}
-        style={styles.name}
+        style={[styles.name, !isChinese() && styles.wholeLine]}
       />
-      <TrackedTouchable onPress={askWeight} style={[sectionStyles.box, sectionStyles.row, styles.weight, !isChinese() && styles.wider]}>
+      <TrackedTouchable onPress={askWeight} style={[sectionStyles.box, sectionStyles.row, styles.weight]}>
         <Text numberOfLines={1} style={[sectionStyles.value, weight == null && sectionStyles.missing]}>
           {weight ?? translate('使用量')}
         </Text>
@@ -115,10 +115,10 @@ function Taste({ taste: { tasteName = '', weight }, onChange, onDelete }: RowPro
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1 },
-  weight: { width: 115, gap: 3, paddingHorizontal: 8 },
-  wider: { width: 150 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  name: { flex: 3 },
+  wholeLine: { minWidth: '85%' },
+  weight: { flex: 1, minWidth: 115, gap: 3, paddingHorizontal: 8 },
   unit: { color: SECONDARY_COLOR, fontSize: 15 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 10 },
 })

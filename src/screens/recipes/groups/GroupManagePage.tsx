@@ -30,13 +30,8 @@ export function GroupManagePage({ title, canSelect, storeId, children }: Props) 
     run(async (wait) => {
       const rows = list.current?.getCurrentList()
       if (!rows || recipeId === undefined) return
-      await wait(
-        saveGroups(
-          recipeId,
-          rows.filter(({ selected }) => selected),
-          translate('保存失败'),
-        ),
-      )
+      const ticked = rows.filter(({ selected }) => selected)
+      await wait(saveGroups(recipeId, ticked, translate('保存失败')))
       goBack()
     })
 

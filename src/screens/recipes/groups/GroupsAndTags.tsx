@@ -15,16 +15,16 @@ import { Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import { updateAttributes } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
+import { Tags } from '../shared/Tags'
 import { type GroupListHandle, MerchantGroupList, StoreGroupList } from './GroupList'
 import { isSameGroup } from './groupOwner'
 import { saveGroups } from './saveGroups'
-import { Tags } from '../shared/Tags'
 
 /** The groups, the cuisine and the tags of the recipe that is being edited, saved together. */
 export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
@@ -136,7 +136,7 @@ function groupsToKeep(held: RecipeGroup[], rows: RecipeGroup[] | undefined, isTo
 
 const TabTitle = ({ title, isCurrent, onPress }: { title: string; isCurrent: boolean; onPress: () => void }) => (
   <TrackedTouchable role="tab" aria-selected={isCurrent} onPress={onPress} style={styles.tab}>
-    <Text numberOfLines={1} style={[styles.title, isCurrent && styles.current]}>
+    <Text numberOfLines={2} style={[styles.title, isCurrent && styles.current, !isChinese() && styles.narrow]}>
       {title}
     </Text>
     {isCurrent && <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.mark} />}
@@ -149,8 +149,9 @@ const styles = StyleSheet.create({
   left: { minWidth: 44, paddingLeft: 8 },
   right: { minWidth: 84, justifyContent: 'flex-end' },
   tabs: { flexShrink: 1, flexDirection: 'row' },
-  tab: { flexShrink: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  title: { maxWidth: '100%', color: SECONDARY_COLOR, fontSize: 15 },
+  tab: { flexShrink: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  title: { maxWidth: '100%', color: SECONDARY_COLOR, fontSize: 15, textAlign: 'center' },
   current: { color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold' },
+  narrow: { fontSize: 13, lineHeight: 15 },
   mark: { position: 'absolute', bottom: 3, width: 22, height: 3, borderRadius: 2 },
 })

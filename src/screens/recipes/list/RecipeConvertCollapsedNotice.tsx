@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     backgroundColor: '#FFF1F0',
   },
-  text: { flex: 1, marginHorizontal: 8, color: RED_COLOR, fontSize: 13 },
+  text: { flex: 1, marginVertical: 6, marginHorizontal: 8, color: RED_COLOR, fontSize: 13 },
   view: { height: 24, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 12, backgroundColor: RED_COLOR },
   viewText: { color: '#fff', fontSize: 12 },
   close: { width: 40, height: 36, alignItems: 'center', justifyContent: 'center' },

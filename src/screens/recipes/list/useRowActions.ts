@@ -89,7 +89,7 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
 
 /** How the status on the server differs from the row's: another device may have changed it since the list was loaded. */
 async function checkStatus({ recipeId, recipeStatus: shown }: RecipeListItem, wait: Wait) {
-  const status = await wait(getRecipeStatus({ recipeId }))
+  const status = await wait(getRecipeStatus({ recipeId }).finally(toast()))
   if (status === shown) return 'same'
   if (status === 0 && shown === -1) return 'becameFormal'
   if (status !== -1 || shown !== 0) return undefined
@@ -102,7 +102,7 @@ const openEditor = ({ recipeId }: RecipeListItem) => navigate({ name: 'RecipeEdi
 
 async function openRecipe(recipe: RecipeListItem, wait: Wait) {
   if (recipe.recipeStatus !== -1) return openDetail(recipe)
-  const change = await checkStatus(recipe, wait).finally(toast())
+  const change = await checkStatus(recipe, wait)
   if (!change) return
   if (change === 'same' && getState().user?.门店子账号 && recipe.source === 'merchant') return openDetail(recipe)
   if (change === 'becameFormal' && !(await askUser(translate('状态变更'), translate('当前菜谱已设置为正式菜谱，是否要设为草稿')))) return

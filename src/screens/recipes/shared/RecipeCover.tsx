@@ -33,7 +33,7 @@ export function RecipeCover({ recipe: { recipeImage, recipeStatus, enabled, from
       )}
       {enabled === false && (
         <Text numberOfLines={1} style={[styles.mark, styles.disabled]}>
-          {translate('停用')}
+          {translate('停用（状态）')}
         </Text>
       )}
     </View>

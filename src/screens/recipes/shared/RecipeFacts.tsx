@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   name: { color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', lineHeight: 22 },
   line: { flexDirection: 'row', gap: 10 },
   small: { flexShrink: 1, color: HINT_COLOR, fontSize: 12, lineHeight: 17 },
-  smaller: { fontSize: 8 },
+  smaller: { fontSize: 10 },
   cuisine: { flexShrink: 0, maxWidth: '40%' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', minHeight: 18, columnGap: 6, rowGap: 3 },
   chip: {

@@ -10,7 +10,7 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
 import { FilterButton } from './FilterButton'
-import { type Mark, MARKS, NO_FILTER, type Option, type OptionKind, type OptionLists, type RecipeFilter } from './recipeFilter'
+import { type Mark, markName, MARKS, NO_FILTER, type Option, type OptionKind, type OptionLists, type RecipeFilter } from './recipeFilter'
 
 type Props = {
   filter: RecipeFilter
@@ -31,7 +31,7 @@ const CHIPS = ['启用', '正式', 'groups', 'storeGroups', 'creators', 'devices
 
 const ticked = (options: Option[], chosen: ServerId[]) => options.map((option) => ({ ...option, selected: chosen.includes(option.id) }))
 const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
-const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark, name: translate(mark) }))
+const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark, name: markName(mark) }))
 
 /** The quick filters above a list of recipes, and the drawer with all of them. */
 export function RecipeFilterBar(props: Props) {
@@ -58,7 +58,7 @@ export function RecipeFilterBar(props: Props) {
   const chipOf = (key: Mark | OptionKind): FilterItem =>
     isKind(key)
       ? { key, title: translate(titles[key]), type: 'select', data: ticked(lists[key], filter[key]) }
-      : { key, title: translate(key), type: 'tag', data: ticked(markOptions([key]), filter.marks) }
+      : { key, title: markName(key), type: 'tag', data: ticked(markOptions([key]), filter.marks) }
   const choose = (key: string, ids: ServerId[]) =>
     onChange({ ...filter, ...(isKind(key) ? { [key]: ids } : { marks: withMarks([key], ids) }) })
 

@@ -1,9 +1,14 @@
+import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListQuery, RecipeStatus } from '@/services/recipes/library'
 
 export const MARKS = ['启用', '停用', '正式', '草稿'] as const
 /** The last three are those of single lists, which turn them into their own fields of the query. */
 export type Mark = (typeof MARKS)[number] | '不可回收' | '可回收' | '转换过'
+
+/** Chinese has one word for enabling and for being enabled; the other languages have two. */
+const STATE_TEXTS: Partial<Record<Mark, string>> = { 启用: '启用（状态）', 停用: '停用（状态）' }
+export const markName = (mark: Mark) => translate(STATE_TEXTS[mark] ?? mark)
 
 export type OptionKind = 'groups' | 'storeGroups' | 'creators' | 'devices'
 export type Option = { id: ServerId; name: string }

@@ -4,7 +4,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { useLoadOnVisit } from './useLoadOnVisit'
 
-const 获取菜谱管理模式 = async (merchantId: string) => dataOf(await getRecipeIsoMode(merchantId))?.recipeIsoMode === 1
+export const 获取菜谱管理模式 = async (merchantId: string) => dataOf(await getRecipeIsoMode(merchantId))?.recipeIsoMode === 1
 
 /** Whether each organisation of the merchant keeps its own recipes; it counts as not while that is unknown. */
 export function useIsolationMode(isVisible = true) {

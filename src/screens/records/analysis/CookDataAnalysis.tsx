@@ -11,11 +11,11 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { getStaticData, type StoreAnalysisRow } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
-import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
 import { hasStores, rangeQuery, useStatisticScope } from '../shared/statisticScope'
@@ -70,7 +70,7 @@ export function CookDataAnalysis({ route: { params } }: ScreenProps<'CookDataAna
         </ModuleExternalBox>
       ) : (
         <ModuleExternalBox top={tabs}>
-          <StatisticGrid cookData={filledCards(cards, summary.data, (value) => value ?? 0)} />
+          <StatisticGrid cookData={filledCards(cards, summary.data, (value) => value ?? 0)} isUnanswered={!summary.data} />
         </ModuleExternalBox>
       )}
       {tab === STORES && <StoreStaticMode query={query} ready={ready} onPull={summary.reload} onOpen={openStore} />}

@@ -15,8 +15,12 @@ type Props<T> = Omit<ListProps<T>, 'data' | 'onRefresh'> & {
 export function FigureList<T>({ load: { data, loading, emptyType }, ...list }: Props<T>) {
   return (
     <View style={styles.fill}>
-      <List {...list} data={data ?? []} ListEmptyComponent={<EmptyView type={emptyType} onReloadPress={list.onRefresh} />} />
-      {loading && data?.length ? <LoadingCover /> : null}
+      <List
+        {...list}
+        data={data ?? []}
+        ListEmptyComponent={loading ? null : <EmptyView type={emptyType} onReloadPress={list.onRefresh} />}
+      />
+      {loading && <LoadingCover />}
     </View>
   )
 }

@@ -88,10 +88,11 @@ function RankedRecipes({ query, view }: { query: RecipeCookRecordQuery; view: Vi
           )
         }
         ItemSeparatorComponent={view === 'rows' ? RowDivider : undefined}
+        {...(recipes.loading && { ListEmptyComponent: null })}
         endText=""
         contentContainerStyle={styles.rows}
       />
-      {(running || (recipes.refreshing && recipes.list.length > 0)) && <LoadingCover />}
+      {(running || recipes.loading) && <LoadingCover />}
     </View>
   )
 }

@@ -51,7 +51,7 @@ export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
   return (
     <Page header={header} contentStyle={styles.content}>
       <ModuleExternalBox>
-        <StatisticGrid cookData={filledCards(cards, summary.data, figureOf)} />
+        <StatisticGrid cookData={filledCards(cards, summary.data, figureOf)} isUnanswered={!summary.data} />
       </ModuleExternalBox>
       <ModuleExternalBox top={<FolderTabs tabs={tabs} value={tab} onChange={setTab} />} style={styles.fill} contentStyle={styles.lists}>
         {tab === 'recipes' ? (

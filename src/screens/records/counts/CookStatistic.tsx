@@ -10,6 +10,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
 import { dateRangePicker } from '@/core/popup'
@@ -37,10 +38,11 @@ export function CookStatistic() {
   const isPersonal = useIsPersonalSpace()
   const ownStoreId = useOwnStoreId()
   const tree = useTreeHandler({ ready: !isPersonal && Boolean(merchantId), getDataService: () => 获取门店组织树(merchantId) })
-  const [span, setSpan] = useState(() => ({ from: dayjs().startOf('month').valueOf(), to: Date.now() }))
+  const [monthSoFar] = useState(() => ({ from: dayjs().startOf('month').valueOf(), to: Date.now() }))
+  const [span, setSpan] = useState(monthSoFar)
   const [orgKey, setOrgKey] = useState('')
   const [storeId, setStoreId] = useState('')
-  const [counted, setCounted] = useState<{ orgKey: string; windows: WindowCounts }>()
+  const [counted, setCounted] = useState<{ scope: string; windows: WindowCounts }>()
 
   const { treeHandler } = tree
   const orgStores = treeHandler?.查找所有叶子节点(orgKey || treeHandler.rootKey || '') ?? []
@@ -48,8 +50,9 @@ export function CookStatistic() {
   // The store of the drawer narrows the rows only.
   const listedIds = storeId && !ownStoreId ? storeIds.filter((id) => id === storeId) : storeIds
   const ready = Boolean(merchantId) && (isPersonal || Boolean(treeHandler))
-  // An answer without windows leaves the counts of the same organisation as they are.
-  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ready, onData: (windows) => windows && setCounted({ orgKey, windows }) })
+  // An answer without windows leaves the counts of the same stores as they are.
+  const scope = storeIds.join()
+  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ready, onData: (windows) => windows && setCounted({ scope, windows }) })
   const stores = useLoad(getMerchantCookList, { merchantId, storeIds: listedIds, ...span }, { ready })
 
   const chooseSpan = () => dateRangePicker({ onConfirm: (begin, end) => setSpan({ from: begin.valueOf(), to: end.valueOf() }) })
@@ -60,10 +63,13 @@ export function CookStatistic() {
   const openStore = (store: StoreCookCount) =>
     navigate('StoreStatistic', { storeId: store.storeId, storeName: store.storeName ?? '', dateFrom: span.from, dateTo: span.to })
   const reload = ready ? stores.reload : tree.getData
+  const hasChosen = span !== monthSoFar || Boolean(orgKey || storeId)
+  const isCovered = hasChosen && stores.loading && !stores.data
+  const emptyType = tree.loading ? 'loading' : !ready && tree.failed ? 'reload' : stores.emptyType
 
   return (
     <Page>
-      <RecentCounts title={translate('统计概况')} counts={counted?.orgKey === orgKey ? counted.windows : undefined} />
+      <RecentCounts title={translate('统计概况')} counts={counted?.scope === scope ? counted.windows : undefined} />
       <View style={styles.stores}>
         <SectionTitle icon="clock" title={translate('日统计')} />
         <View style={styles.filters}>
@@ -92,14 +98,13 @@ export function CookStatistic() {
               <Count count={stores.data?.totalCookTimes ?? 0} />
             </Text>
           }
-          ListEmptyComponent={
-            <EmptyView type={tree.loading ? 'loading' : !ready && tree.failed ? 'reload' : stores.emptyType} onReloadPress={reload} />
-          }
+          ListEmptyComponent={isCovered ? null : <EmptyView type={emptyType} onReloadPress={reload} />}
           ItemSeparatorComponent={RowDivider}
           refreshing={stores.loading && Boolean(stores.data)}
           onRefresh={reload}
           contentContainerStyle={styles.rows}
         />
+        {isCovered && <LoadingCover />}
       </View>
     </Page>
   )

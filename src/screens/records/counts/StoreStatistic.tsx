@@ -8,6 +8,7 @@ import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
+import { LoadingCover } from '@/components/popups/PageLoadingView'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
@@ -60,12 +61,13 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
             keyExtractor={({ key }) => String(key)}
             renderItem={({ item }) => <CountRow name={item.name} count={item.cookTimes ?? 0} />}
             ItemSeparatorComponent={RowDivider}
-            ListEmptyComponent={<EmptyView type={isLoading ? 'loading' : 'empty'} emptyText={translate('无数据')} />}
+            ListEmptyComponent={isLoading ? null : <EmptyView emptyText={translate('无数据')} />}
             style={styles.list}
             contentContainerStyle={styles.rows}
           />
         )}
       />
+      {isLoading && <LoadingCover />}
     </Page>
   )
 }

@@ -10,7 +10,7 @@ import { isChinese, translate } from '@/i18n/translate'
 import { BOX_CONTENT_WIDTH, BoxHeading, ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { type StatisticScope, useStatistic } from '../shared/statisticScope'
 import { FolderTabs } from '../shared/TabRows'
-import { loadCookTrend, loadEnergyTrend, loadSeasoningChecks, loadWokSeasonings, loadWokWashes } from './loadCharts'
+import { getEnergyData, getGraphData, 获取养锅数据, 获取洗锅数据, 获取调料校准与测试数据 } from './loadCharts'
 
 type Props = { scope: StatisticScope; refreshTrigger: number }
 
@@ -25,8 +25,8 @@ const trends = [
 
 export function CookingFrequencyTrend({ scope, refreshTrigger }: Props) {
   const [trend, setTrend] = useState<(typeof trends)[number]['key']>('cookTimesTrend')
-  const runs = useStatistic(loadCookTrend, scope, refreshTrigger)
-  const energy = useStatistic(loadEnergyTrend, scope, refreshTrigger)
+  const runs = useStatistic(getGraphData, scope, refreshTrigger)
+  const energy = useStatistic(getEnergyData, scope, refreshTrigger)
   return (
     <ModuleExternalBox top={<FolderTabs tabs={trends} value={trend} onChange={setTrend} />}>
       <LoadedChart load={trend === 'cookTimesTrend' ? runs : energy} />
@@ -35,9 +35,9 @@ export function CookingFrequencyTrend({ scope, refreshTrigger }: Props) {
 }
 
 export function UpkeepCharts({ scope, refreshTrigger }: Props) {
-  const washes = useStatistic(loadWokWashes, scope, refreshTrigger)
-  const seasonings = useStatistic(loadWokSeasonings, scope, refreshTrigger)
-  const checks = useStatistic(loadSeasoningChecks, scope, refreshTrigger)
+  const washes = useStatistic(获取洗锅数据, scope, refreshTrigger)
+  const seasonings = useStatistic(获取养锅数据, scope, refreshTrigger)
+  const checks = useStatistic(获取调料校准与测试数据, scope, refreshTrigger)
   const checksTitle = (
     <View style={isChinese() && styles.inOneLine}>
       <BoxHeading text={translate('校准与测试分析')} />

@@ -74,7 +74,7 @@ export function MaintainDataRender({ scope, refreshTrigger, completion, onChoose
 
   return (
     <ModuleExternalBox title={head}>
-      <StatisticGrid cookData={shown} />
+      <StatisticGrid cookData={shown} isUnanswered={data === undefined} />
       {isMenuOpen && <CompletionMenu completion={completion} onChoose={choose} />}
     </ModuleExternalBox>
   )

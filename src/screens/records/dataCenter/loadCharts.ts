@@ -21,7 +21,7 @@ import {
 
 const dayLabel = (day?: number | string | null) => (day ? dayjs(day).format('MM-DD') : '')
 
-export async function loadCookTrend(scope: StatisticScope) {
+export async function getGraphData(scope: StatisticScope) {
   const days = [...(dataOf(await getStaticGraphData(rangeQuery(scope))) ?? [])].reverse()
   return cookNumTrendOption({
     date: days.map((day) => dayLabel(day.eventDateStart)),
@@ -30,7 +30,7 @@ export async function loadCookTrend(scope: StatisticScope) {
   })
 }
 
-export async function loadEnergyTrend(scope: StatisticScope) {
+export async function getEnergyData(scope: StatisticScope) {
   const rows = dataOf(await getEnergyCostData(rangeQuery(scope))) ?? []
   const oneDay = dayjs(scope.from).isSame(scope.to, 'day')
   return energyUseTrendOption({
@@ -41,7 +41,7 @@ export async function loadEnergyTrend(scope: StatisticScope) {
   })
 }
 
-export async function loadWokWashes(scope: StatisticScope) {
+export async function 获取洗锅数据(scope: StatisticScope) {
   const days = dataOf(await queryWorkWashAnalysisData(upkeepQuery(scope))) ?? []
   return washPotNumAnalysisOption({
     date: days.map((day) => dayLabel(day.eventDate)),
@@ -50,7 +50,7 @@ export async function loadWokWashes(scope: StatisticScope) {
   })
 }
 
-export async function loadWokSeasonings(scope: StatisticScope) {
+export async function 获取养锅数据(scope: StatisticScope) {
   const days = dataOf(await queryWokMainTimesAnalysisData(upkeepQuery(scope))) ?? []
   return maintainPotNumAnalysisOption({
     date: days.map((day) => dayLabel(day.eventDate)),
@@ -59,7 +59,7 @@ export async function loadWokSeasonings(scope: StatisticScope) {
   })
 }
 
-export async function loadSeasoningChecks(scope: StatisticScope) {
+export async function 获取调料校准与测试数据(scope: StatisticScope) {
   const days = dataOf(await getCountByTimePeriodData(upkeepQuery(scope))) ?? []
   return verifyAndTestAnalysisOption({
     date: days.map((day) => dayLabel(day.eventDate)),

@@ -8,11 +8,11 @@ import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
+import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { type CookTask, getCookTask } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
 import { CookTaskRow } from './CookTaskRow'
 import { noRunFilter, RunFilterBar } from './RunFilterBar'
 

@@ -7,6 +7,7 @@ import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { momentText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
 import { joinPieces } from '@/i18n/joinPieces'
@@ -60,7 +61,6 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
         <FactLine label="能耗" value={energy} />
       </ModuleExternalBox>
       <ModuleExternalBox title={translate('烹饪过程明细')}>
-        {loading && <EmptyView type="loading" style={styles.placeholder} />}
         {steps?.length === 0 && <EmptyView emptyText={translate('无内容')} style={styles.placeholder} />}
         <View role="list">
           {steps?.map((step, index) => (
@@ -68,6 +68,7 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
           ))}
         </View>
       </ModuleExternalBox>
+      {loading && <LoadingCover />}
     </Page>
   )
 }

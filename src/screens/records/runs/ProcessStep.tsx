@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, DEEP_ORANGE_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import { shownQuantity, type UnitSystem } from '@/screens/recipe-editor/shared/units'
@@ -32,7 +32,7 @@ export function ProcessStep({ step, unitSystem, isLast }: Props) {
           <Text style={styles.time}>{momentText(step.startTime)}</Text>
           {feeding ? <Mark label={feeding} color={step.auto ? '#FC9153' : '#67ACFC'} /> : null}
           {processType === COOKED_AGAIN && <Mark label="补炊" icon="refresh" color="#8E6BF0" />}
-          {processType === ADDED_BY_HAND && <Mark label="手工" icon="exclamation-circle" color="#FF4C19" />}
+          {processType === ADDED_BY_HAND && <Mark label="手工" icon="exclamation-circle" color={DEEP_ORANGE_COLOR} />}
         </View>
         {hasAmount ? (
           <Addition step={step} grams={grams} unitSystem={unitSystem} />

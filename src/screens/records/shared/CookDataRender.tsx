@@ -44,7 +44,7 @@ export function CookDataRender({ range, refreshTrigger, title = translate('çƒ¹é¥
 
   return (
     <ModuleExternalBox title={title}>
-      <StatisticGrid cookData={cards} />
+      <StatisticGrid cookData={cards} isUnanswered={data === undefined} />
       {mayAnalyse && (
         <TrackedTouchable onPress={analysis()} style={styles.link}>
           <Picture source={require('@/assets/pictures/tab_data_selected.png')} style={styles.icon} />

@@ -11,18 +11,23 @@ import { fitText } from '@/platform/views/fitText'
 /** `label` and `tip` are source texts. */
 export type StatisticItem = { label: string; num: number | string; tip: string; onPress?: () => void }
 
-const LONG_WORD = /\S{12}/
+type Props = {
+  cookData: StatisticItem[]
+  /** The server has not said these figures: they are pale, so that a 0 doesn't pass for a count. */
+  isUnanswered: boolean
+}
 
 /** Figures on cards, three to a row, each with its explanation. */
-export const StatisticGrid = ({ cookData }: { cookData: StatisticItem[] }) => (
+export const StatisticGrid = ({ cookData, isUnanswered }: Props) => (
   <View role="list" style={styles.grid}>
     {cookData.map((item, index) => (
-      <Card key={item.label} item={item} endsRow={index % 3 === 2} />
+      <Card key={item.label} item={item} isPale={isUnanswered} endsRow={index % 3 === 2} />
     ))}
   </View>
 )
 
-function Card({ item: { num, tip, onPress, ...item }, endsRow }: { item: StatisticItem; endsRow: boolean }) {
+function Card({ item, isPale, endsRow }: { item: StatisticItem; isPale: boolean; endsRow: boolean }) {
+  const { num, tip, onPress } = item
   const label = translate(item.label)
   const explain = () => confirm({ title: translate('指标说明'), message: translate(tip), buttons: [{ title: translate('知道了') }] })
   // The button of the card lies behind its content, so that the one of the explanation is no button within a button.
@@ -35,7 +40,7 @@ function Card({ item: { num, tip, onPress, ...item }, endsRow }: { item: Statist
       )}
       <View pointerEvents="box-none" style={styles.line}>
         <View pointerEvents="none" style={styles.labelBox}>
-          <Text android_hyphenationFrequency="normal" style={[styles.label, LONG_WORD.test(label) && styles.small]}>
+          <Text android_hyphenationFrequency="normal" style={styles.label}>
             {label}
           </Text>
         </View>
@@ -44,7 +49,7 @@ function Card({ item: { num, tip, onPress, ...item }, endsRow }: { item: Statist
         </TrackedTouchable>
       </View>
       <View pointerEvents="none" style={onPress && styles.besideArrow}>
-        <Text {...fitText} style={styles.figure}>
+        <Text {...fitText} style={[styles.figure, isPale && styles.pale]}>
           {num}
         </Text>
       </View>
@@ -71,8 +76,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 3 },
   labelBox: { flexShrink: 1 },
   label: { color: SECONDARY_COLOR, fontSize: 11, lineHeight: 14 },
-  small: { fontSize: 10 },
   info: { paddingTop: 1 },
   besideArrow: { marginRight: 11 },
   figure: { color: TEXT_COLOR, fontSize: 20, fontWeight: 'bold', lineHeight: 24 },
+  pale: { color: '#D5D9E0' },
 })

@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { fitWords } from '@/components/basics/fitWords'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
-import { fitText } from '@/platform/views/fitText'
 
 /** Labels are source texts. A press on the current tab is told too. */
 export type TabsProps<Key> = { tabs: readonly { key: Key; label: string }[]; value: Key; onChange: (key: Key) => void }
@@ -13,9 +13,6 @@ const looks = {
   inBox: { height: 44, radius: 12, fontSize: 14, ground: '#EBEDF2' },
   ofPage: { height: 52, radius: 16, fontSize: 16, ground: '#FFF3EC' },
 }
-
-/** Several words take two lines; one long word shrinks instead of breaking. */
-const fitting = (text: string) => (text.includes(' ') ? { numberOfLines: 2 } : fitText)
 
 /** Tabs of equal width; the current one is white, and so of one piece with what stands below it. */
 export function FolderTabs<Key>({ tabs, value, onChange, look = 'inBox' }: TabsProps<Key> & { look?: keyof typeof looks }) {
@@ -40,7 +37,7 @@ export function FolderTabs<Key>({ tabs, value, onChange, look = 'inBox' }: TabsP
           style={[styles.fill, { backgroundColor: index === current ? ground : '#fff' }]}
         >
           <View style={[styles.leaf, shapeOf(index)]}>
-            <Text {...fitting(translate(label))} style={[styles.label, { fontSize }, index === current && styles.front]}>
+            <Text {...fitWords(translate(label))} style={[styles.label, { fontSize }, index === current && styles.front]}>
               {translate(label)}
             </Text>
           </View>
@@ -63,7 +60,7 @@ export function LineTabs<Key>({ tabs, value, onChange, style }: TabsProps<Key> &
           onPress={() => onChange(key)}
           style={styles.word}
         >
-          <Text numberOfLines={2} style={[styles.label, key === value && styles.underlined]}>
+          <Text {...fitWords(translate(label))} style={[styles.label, key === value && styles.underlined]}>
             {translate(label)}
           </Text>
           {key === value && <View style={styles.underline} />}

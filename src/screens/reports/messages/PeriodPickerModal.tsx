@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: ACCENT_TINT_COLOR },
   modeText: { color: TEXT_COLOR, fontSize: 14 },
   chosenText: { color: ACCENT_COLOR, fontWeight: '500' },
-  dates: { minHeight: 344 },
+  dates: { minHeight: 352 },
   preview: { marginTop: 4, marginBottom: 14, color: TEXT_COLOR, fontSize: 15, fontWeight: '500', textAlign: 'center' },
   hint: { color: HINT_COLOR, fontWeight: 'normal' },
 })

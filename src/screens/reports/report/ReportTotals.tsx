@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { fitWords } from '@/components/basics/fitWords'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, CARD, SECONDARY_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
@@ -28,7 +29,7 @@ export const ReportTotals = ({ totals, isMonthly, onRetry }: Props) => (
         {metrics.map(({ key, label }) => (
           <View key={key} role="group" aria-label={translate(label)} style={styles.total}>
             <View style={styles.labelRoom}>
-              <Text {...(translate(label).includes(' ') ? { numberOfLines: 2 } : fitText)} style={styles.label}>
+              <Text {...fitWords(translate(label), 3)} style={styles.label}>
                 {translate(label)}
               </Text>
             </View>

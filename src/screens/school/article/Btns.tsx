@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -21,6 +21,8 @@ const marks = {
 } as const
 
 type Mark = keyof typeof marks
+/** `isSeen`: the article is still in front. */
+type Change = (mark: Mark, isSet: boolean, isSeen: boolean) => void
 
 /** Collect and like. They keep their own copy of the course, and report it whenever the article is left or covered. */
 export function Btns({ detail, onUpdateData }: ParamsOf<'Article'>) {
@@ -31,18 +33,25 @@ export function Btns({ detail, onUpdateData }: ParamsOf<'Article'>) {
     setCourse(detail)
   }
 
-  const report = useEffectEvent(() => {
-    const { likeCount, viewCount, like, collect } = course
+  // An answer may come when the article has been left; the list has to hear of it all the same.
+  const latest = useRef(course)
+  useLayoutEffect(() => void (latest.current = course), [course])
+  const report = () => {
+    const { likeCount, viewCount, like, collect } = latest.current
     onUpdateData?.({ read: true, likeCount, viewCount, like: Boolean(like), collect: Boolean(collect) })
-  })
+  }
+  const reportOnLeaving = useEffectEvent(report)
   const isInFront = useIsInFront()
   useEffect(() => {
-    if (isInFront) return () => report()
+    if (isInFront) return () => reportOnLeaving()
   }, [isInFront])
 
-  const change = (mark: Mark, isSet: boolean) => {
-    const { count } = marks[mark]
-    setCourse((last) => ({ ...last, [mark]: isSet, [count]: Math.max(0, (last[count] ?? 0) + (isSet ? 1 : -1)) }))
+  const change: Change = (mark, isSet, isSeen) => {
+    const { count, done } = marks[mark]
+    latest.current = { ...latest.current, [mark]: isSet, [count]: Math.max(0, (latest.current[count] ?? 0) + (isSet ? 1 : -1)) }
+    setCourse(latest.current)
+    if (!isSeen) report()
+    else if (isSet) tip(translate(done))
   }
   return (
     <View pointerEvents="box-none" style={styles.row}>
@@ -52,15 +61,13 @@ export function Btns({ detail, onUpdateData }: ParamsOf<'Article'>) {
   )
 }
 
-function MarkButton({ mark, course, onChange }: { mark: Mark; course: Course; onChange: (mark: Mark, isSet: boolean) => void }) {
-  const { name, done, count, icon, set, cancel } = marks[mark]
+function MarkButton({ mark, course, onChange }: { mark: Mark; course: Course; onChange: Change }) {
+  const { name, count, icon, set, cancel } = marks[mark]
   const isSet = Boolean(course[mark])
   const { run, isInFront } = useAction()
   const toggle = async () => {
-    // The answer counts even when a link has covered the article meanwhile.
     dataOf(await (isSet ? cancel : set)({ courseId: course.id }))
-    onChange(mark, !isSet)
-    if (!isSet && isInFront()) tip(translate(done))
+    onChange(mark, !isSet, isInFront())
   }
   const color = isSet ? ACCENT_COLOR : TEXT_COLOR
   const shown = formatNumber(course[count])

@@ -1,4 +1,6 @@
-import { readArticle } from './readArticle'
+import { buildTREFromConfig, type TNode } from '@native-html/render'
+
+import { engineConfig, readArticle } from './readArticle'
 
 test.each([
   ['<p>no picture</p>', []],
@@ -9,3 +11,10 @@ test.each([
 ])('the preview holds the pictures that are drawn (%#)', (html, pictures) =>
   expect(readArticle(html, 'https://files.test/courses/12.html').imageUrls).toEqual(pictures),
 )
+
+test('no text is left with a font size of 0, which Android cannot draw', () => {
+  const { dom } = readArticle('<section style="font-size:0">a<b style="font-size:16px">b</b></section>', '')
+  const sizesIn = (node: TNode): unknown[] =>
+    node.type === 'text' ? [node.styles.nativeTextFlow.fontSize] : node.children.flatMap(sizesIn)
+  expect(sizesIn(buildTREFromConfig(engineConfig).buildTTreeFromDoc(dom))).toEqual([1, 16])
+})

@@ -92,11 +92,13 @@ function linesOf(style: string): Lines | undefined {
   return unit === '' || unit === 'em' ? (fontSize) => fontSize * value : undefined
 }
 
-/** Gives each element its line height in pixels, the one unit that the renderer reads well, and keeps it within its parent. */
+/** Gives each element its font size and line height in pixels, the one unit that the renderer reads well, and keeps it within its parent. */
 function writeSizes(node: TNode, inherited: Lines) {
   const attribs = node.tagName ? node.domNode?.attribs : undefined
   const lines = linesOf(attribs?.style ?? '') ?? inherited
-  if (attribs) attribs.style = `${attribs.style ?? ''};line-height:${lines(node.styles.nativeTextFlow.fontSize ?? 14)}px;max-width:100%`
+  // Editors write a size of 0 to hide the blanks between blocks, and Android throws at a text of that size.
+  const fontSize = Math.max(1, node.styles.nativeTextFlow.fontSize ?? 14)
+  if (attribs) attribs.style = `${attribs.style ?? ''};font-size:${fontSize}px;line-height:${lines(fontSize)}px;max-width:100%`
   node.children.forEach((child) => writeSizes(child, lines))
 }
 

@@ -1,13 +1,14 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { CameraView } from 'expo-camera'
 import { LinearGradient } from 'expo-linear-gradient'
-import { type ReactNode, useCallback, useEffect, useLayoutEffect, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Animated, Easing, Image, StatusBar, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, FILL, HEIGHT, HITSLOP, IS_IOS } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { prepareCodeReader } from '@/platform/device/codeReader'
@@ -22,18 +23,18 @@ export function Scan({ route }: ScreenProps<'Scan'>) {
   const [isOn, setIsOn] = useState(false)
   const [isReady, setIsReady] = useState(false)
   const [isLit, setIsLit] = useState(false)
-  const takeCode = useCodes(route.params?.mode === 'spaceJoin' ? 'spaceJoin' : 'course')
+  const handleCode = useCodes(route.params?.mode === 'spaceJoin' ? 'spaceJoin' : 'course')
 
-  useFocusEffect(
-    useCallback(() => {
-      const timer = setTimeout(() => setIsOn(true), 500)
-      return () => {
-        clearTimeout(timer)
-        setIsOn(false)
-        setIsReady(false)
-      }
-    }, []),
-  )
+  const isInFront = useIsInFront()
+  useEffect(() => {
+    if (!isInFront) return
+    const timer = setTimeout(() => setIsOn(true), 500)
+    return () => {
+      clearTimeout(timer)
+      setIsOn(false)
+      setIsReady(false)
+    }
+  }, [isInFront])
 
   const navigation = useNavigation()
   useLayoutEffect(() => {
@@ -61,7 +62,7 @@ export function Scan({ route }: ScreenProps<'Scan'>) {
           active={isOn}
           enableTorch={isLit}
           barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-          onBarcodeScanned={({ data }) => takeCode(data)}
+          onBarcodeScanned={({ data }) => handleCode(data)}
           onCameraReady={() => setIsReady(true)}
           onMountError={() => setIsOn(false)}
           style={FILL}

@@ -1,0 +1,81 @@
+import { expect, type Phone, test } from '../phone'
+import { provisioningPage, STOVE } from './provisioningPage'
+
+const [DISPENSE, SHOT, CALIBRATE] = ['dvy', 'cbtSn', 'cbtDvy'].map((name) => `/recipe/iot/QXStove/${name}`) as [string, string, string]
+
+test('seasonings are dispensed by the grams typed, within the limits of their slots', async ({ phone, page }) => {
+  const { openRoute, button, text, line, sent } = provisioningPage(phone)
+  await openRoute('Drop', { deviceCgid: STOVE })
+  await button('盐').click()
+  await expect(text('投料不能低于1g')).toBeVisible()
+  await expect(button('投料')).toBeDisabled()
+  await button('糖').click()
+  await expect(page.getByText('盐投料不能低于1g')).toBeVisible()
+
+  for (const key of '12.5') await button(key).click()
+  await button('投料').click()
+  await expect(page.getByText('已投料')).toBeVisible()
+  expect(sent(DISPENSE)).toEqual([{ deviceCgid: STOVE, igreList: [{ igreCode: 'SALT', vol: 12.5 }] }])
+  await expect(line('g')).toHaveText(['0g'])
+})
+
+test('quick keys all count, a slow dispense is sent once, and a failed one keeps its lines', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, line, sent } = provisioningPage(phone)
+  await openRoute('Drop', { deviceCgid: STOVE })
+  await button('食用油').click()
+  // Where the two keys meet: as near as the two taps of a double tap.
+  const [one, zero] = [(await button('1').boundingBox())!, (await button('0').boundingBox())!]
+  for (const y of [one.y + one.height - 3, zero.y + 3, zero.y + 3]) await page.mouse.click(one.x + 30, y)
+  await expect(line('g')).toHaveText(['食用油100g'])
+
+  sandbox.control.addFault({ path: DISPENSE, times: 1, delay: 3000, status: 500, body: { msg: '设备离线' } })
+  await button('投料').click()
+  await expect.poll(() => sent(DISPENSE)).toHaveLength(1)
+  await button('投料').click()
+  await expect(page.getByText('设备离线')).toBeVisible()
+  await expect(line('g')).toHaveText(['食用油100g'])
+  expect(sent(DISPENSE)).toHaveLength(1)
+})
+
+async function openCalibration(phone: Phone) {
+  const screen = provisioningPage(phone)
+  await screen.openRoute('IngredientSetting', { deviceCgid: STOVE })
+  await screen.line('盐').getByRole('button').click()
+  await phone.page.getByRole('checkbox', { name: '下次不再提醒' }).click()
+  await screen.button('我知道了').click()
+  await expect(phone.page.getByRole('dialog')).toHaveCount(0)
+  return { ...screen, weights: screen.field('输入克数...') }
+}
+
+test('a calibration is sent only with all its weights', async ({ phone, page }) => {
+  const { button, weights, sent, line } = await openCalibration(phone)
+  for (const [index, weight] of ['0', '2,5', '4', '8', '14.2', '-5'].entries()) await weights.nth(index).fill(weight)
+  await button('提交').click()
+  await expect(page.getByText('请完成所有重量填写')).toBeVisible()
+  await weights.last().fill('20')
+  await button('提交').click()
+  await expect(page.getByText('校准成功')).toBeVisible()
+  expect(sent(CALIBRATE)).toEqual([{ deviceCgid: STOVE, slot: 2, pulse: [50, 100, 200, 400, 700, 1000], vol: [0, 2.5, 4, 8, 14.2, 20] }])
+  await expect.poll(phone.routes).toEqual(['Main', 'IngredientSetting'])
+
+  await line('盐').getByRole('button').click()
+  await expect(weights).toHaveCount(6)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a refused shot empties the weights, and the default empties all', async ({ phone, page }) => {
+  const { button, weights, refuse } = await openCalibration(phone)
+  await button('开始投料').first().click()
+  await expect(button('重新投料')).toHaveCount(1)
+  await weights.first().fill('1.2')
+  refuse(SHOT, '出料失败')
+  await button('开始投料').first().click()
+  await expect(page.getByRole('dialog', { name: '校准失败' })).toContainText('盐精度校准失败')
+  await button('重新校准').click()
+  await expect(weights.first()).toHaveValue('')
+  await expect(button('重新投料')).toHaveCount(1)
+
+  await button('恢复默认').click()
+  await button('确定').click()
+  await expect(button('开始投料')).toHaveCount(6)
+})

@@ -1,0 +1,36 @@
+import { devicePage } from '../devices/devicePage'
+import type { Phone } from '../phone'
+
+export const STOVE = 'CG1001000006'
+
+/** What a user finds on the screens of stoves, woks and upkeep, and what a test can do to the played radio. */
+export function provisioningPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
+  const { page } = phone
+  const screen = devicePage(phone, language)
+  const radio = (call: 'turnSwitch' | 'dropLink' | 'notify', ...values: unknown[]) =>
+    page.evaluate(`radio.${call}(...${JSON.stringify(values)})`)
+  let scans = 0
+  return {
+    ...screen,
+    radio,
+    field: (placeholder: string) => page.getByPlaceholder(screen.t(placeholder)),
+    line: (words: string) => page.getByRole('listitem').filter({ hasText: words, visible: true }),
+    /** With a clock that the test can move on. */
+    async openRoute(name: string, params?: object, username = 'noodle', spaceId?: string) {
+      await page.clock.install()
+      await phone.keep({ '@lng': language })
+      await phone.openSignedIn(username, spaceId)
+      await phone.navigate(name, params)
+    },
+    /** Lets the next scan begin, and its ten seconds pass. */
+    async endScan() {
+      await page.waitForFunction((count) => (phoneRecord ?? []).filter(({ what }) => what === 'bluetooth.scan').length > count, scans++)
+      await page.clock.fastForward(10_000)
+    },
+    /** In hexadecimal. */
+    writes: async () =>
+      (await phone.record('bluetooth.write')).map(([, bytes]) =>
+        (bytes as number[]).map((byte) => byte.toString(16).toUpperCase().padStart(2, '0')).join(' '),
+      ),
+  }
+}
