@@ -31,7 +31,6 @@ jest.mock('expo-video', () => {
 const app = () => ({
   ...jest.requireActual<typeof import('@/app/App')>('@/app/App'),
   ...jest.requireActual<typeof import('@/app/screens')>('@/app/screens'),
-  ...jest.requireActual<typeof import('@/app/Placeholder')>('@/app/Placeholder'),
   ...jest.requireActual<typeof import('@/core/navigation')>('@/core/navigation'),
   ...jest.requireActual<typeof import('@/core/routes')>('@/core/routes'),
   ...jest.requireActual<typeof import('@/screens/account/signIn/signIn')>('@/screens/account/signIn/signIn'),
@@ -162,8 +161,7 @@ for (const { name, cases } of subsystems) {
 }
 
 test('every built route has a case', () => {
-  const { routeTable, screenOf, Placeholder } = app()
-  const covered = ['AuthLoading', ...subsystems.flatMap(({ cases }) => Object.keys(cases))]
-  const built = (Object.keys(routeTable) as RouteName[]).filter((route) => screenOf(route) !== Placeholder)
-  expect(built.filter((route) => !covered.includes(route))).toEqual([])
+  const { routeTable, unavailableRoutes } = app()
+  const covered = ['AuthLoading', ...unavailableRoutes, ...subsystems.flatMap(({ cases }) => Object.keys(cases))]
+  expect(Object.keys(routeTable).filter((route) => !covered.includes(route))).toEqual([])
 })

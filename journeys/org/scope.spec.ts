@@ -71,7 +71,7 @@ test('who changes the space sees nothing of the old one, however late its answer
 
   const isNew = async () => {
     await expect(scope(phone, '饺子铺')).toBeVisible()
-    await expect(page.getByText('饺子铺车站店')).toBeVisible()
+    await expect.poll(async () => (await phone.state()).app.storeList[0]?.storeId).toBe('1002-1')
     await expect(page.getByText('面馆')).toBeHidden()
     const { app, user, org } = await phone.state()
     expect(JSON.parse(atob(app.accessToken!.split('.')[1]!)).spaceId).toBe('1002')

@@ -4,7 +4,7 @@ import { provisioningPage, STOVE } from './provisioningPage'
 const [DISPENSE, SHOT, CALIBRATE] = ['dvy', 'cbtSn', 'cbtDvy'].map((name) => `/recipe/iot/QXStove/${name}`) as [string, string, string]
 
 test('seasonings are dispensed by the grams typed, within the limits of their slots', async ({ phone, page }) => {
-  const { openRoute, button, text, line, sent } = provisioningPage(phone)
+  const { openRoute, button, key, text, line, sent } = provisioningPage(phone)
   await openRoute('Drop', { deviceCgid: STOVE })
   await button('盐').click()
   await expect(text('投料不能低于1g')).toBeVisible()
@@ -12,7 +12,7 @@ test('seasonings are dispensed by the grams typed, within the limits of their sl
   await button('糖').click()
   await expect(page.getByText('盐投料不能低于1g')).toBeVisible()
 
-  for (const key of '12.5') await button(key).click()
+  for (const sign of '12.5') await key(sign).click()
   await button('投料').click()
   await expect(page.getByText('已投料')).toBeVisible()
   expect(sent(DISPENSE)).toEqual([{ deviceCgid: STOVE, igreList: [{ igreCode: 'SALT', vol: 12.5 }] }])
@@ -20,11 +20,11 @@ test('seasonings are dispensed by the grams typed, within the limits of their sl
 })
 
 test('quick keys all count, a slow dispense is sent once, and a failed one keeps its lines', async ({ phone, page, sandbox }) => {
-  const { openRoute, button, line, sent } = provisioningPage(phone)
+  const { openRoute, button, key, line, sent } = provisioningPage(phone)
   await openRoute('Drop', { deviceCgid: STOVE })
   await button('食用油').click()
   // Where the two keys meet: as near as the two taps of a double tap.
-  const [one, zero] = [(await button('1').boundingBox())!, (await button('0').boundingBox())!]
+  const [one, zero] = [(await key('1').boundingBox())!, (await key('0').boundingBox())!]
   for (const y of [one.y + one.height - 3, zero.y + 3, zero.y + 3]) await page.mouse.click(one.x + 30, y)
   await expect(line('g')).toHaveText(['食用油100g'])
 

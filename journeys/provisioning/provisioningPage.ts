@@ -14,6 +14,7 @@ export function provisioningPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     ...screen,
     radio,
     field: (placeholder: string) => page.getByPlaceholder(screen.t(placeholder)),
+    key: (name: string) => page.getByRole('button', { name, exact: true }),
     line: (words: string) => page.getByRole('listitem').filter({ hasText: words, visible: true }),
     /** With a clock that the test can move on. */
     async openRoute(name: string, params?: object, username = 'noodle', spaceId?: string) {

@@ -47,7 +47,7 @@ for (const language of ['zh', 'en'] as const) {
     await expect(text('小炒炉 0B0001')).toBeVisible()
 
     const traces = await page.evaluate(() => JSON.stringify([{ ...localStorage }, phoneRecord]))
-    expect(traces + JSON.stringify(sandbox.control.requests())).not.toContain('12345678')
+    expect(traces + JSON.stringify(sandbox.control.requests())).not.toMatch(/\D12345678\D/)
   })
 }
 

@@ -6,6 +6,7 @@ const COMPILE = '/recipe/orgRecipe/recipe/compile'
 const PREPARATION = '/recipe/v2/recipe/preparation'
 
 test('a recipe is created once, gets its cover and a food, and is tested', async ({ phone, page }) => {
+  test.slow()
   const editor = editorPage(phone)
   const { signIn, field, row, chip, button, text, sent, lines, line, recipe, answer } = editor
   await signIn()

@@ -159,4 +159,6 @@ const STANDBY_KILOWATTS = 0.03
 
 /** In kW·h. */
 export const energyOf = ({ device, milliseconds }: Run | ManualUse) => (KILOWATTS[device.model] * milliseconds) / HOUR
-export const standbyEnergyOf = ({ from, to }: MachineDay) => (STANDBY_KILOWATTS * (to - from + 1)) / HOUR
+
+/** Of whole hours, so that today's figure doesn't grow from one screen to the next. */
+export const standbyEnergyOf = ({ from, to }: MachineDay) => STANDBY_KILOWATTS * Math.floor((to - from + 1) / HOUR)

@@ -3,9 +3,10 @@ import type { Measure } from '../measuring/Measure'
 
 const LOADED = 300
 
-/** The canteen chain, with its thousand recipes and 3,000 organisations. */
-export const measure: Measure = async ({ signedIn }) => {
-  const { page, navigate } = await signedIn('chain')
+/** The canteen chain, with its thousand recipes and 3,000 organisations. Both figures are counts, so it runs at full speed. */
+export const measure: Measure = async ({ newPhone }) => {
+  const { page, navigate, openSignedIn } = await newPhone()
+  await openSignedIn('chain')
   // Searches by role take many seconds among so many rows.
   const boxes = page.locator('[role=listitem] [role=checkbox]')
   const scroll = async (by: number) => {
@@ -15,7 +16,7 @@ export const measure: Measure = async ({ signedIn }) => {
   }
 
   await navigate('SyncOrgs')
-  await page.getByRole('switch').first().waitFor()
+  await page.locator('[role=switch]').first().waitFor()
   let mounted = 0
   for (let turn = 0; turn < 6; turn++) {
     await scroll(9000)

@@ -23,11 +23,11 @@ import { staffRoutes } from '@/screens/staff/routes'
 
 import { ErrorPage } from './ErrorPage'
 import { Main } from './Main'
-import { Placeholder } from './Placeholder'
 import { AuthLoading } from './startup/AuthLoading'
+import { Unavailable } from './Unavailable'
 
 /** At hand from the start, and without a network. */
-const first: { [N in RouteName]?: Screen<N> } = { AuthLoading, Main, Error: whenDrawn(() => ErrorPage) }
+const first = { AuthLoading, Main, Error: whenDrawn(() => ErrorPage) } satisfies { [N in RouteName]?: Screen<N> }
 
 /** Loaded when they are opened. */
 export const laterScreens = {
@@ -52,10 +52,38 @@ export const laterScreens = {
   ...staffRoutes,
 } satisfies Screens
 
-const later = Object.entries<() => Promise<object>>(laterScreens).map(([name, load]) => [
-  name,
-  lateScreen(async () => Reflect.get(await load(), name) as ComponentType),
-])
-const screens = { ...first, ...Object.fromEntries(later) } as Partial<Record<RouteName, ComponentType>>
+/** The mall's lists, the balance records, and the making of accounts and roles: the app knows no server calls for them. */
+export const unavailableRoutes = [
+  'StoreRecipeSearchProcess',
+  'StoreRecipeSearchResult',
+  'StoreRecipeBatchPurchase',
+  'StoreRecipeBatchPurchaseConfirm',
+  'TransactionRecords',
+  'TransactionDetails',
+  'CreateSubAccount',
+  'AccountUserName',
+  'AccountName',
+  'AccountPassword',
+  'SelectOrganization',
+  'OrgScopeViewPage',
+  'SelectedStorePage',
+  'CreateRole',
+  'CreateRoleName',
+  'CreateRoleDesc',
+  'SelectAuth',
+  'DisplayAuth',
+] as const satisfies RouteName[]
 
-export const screenOf = (name: RouteName) => screens[name] ?? Placeholder
+const tableOf = <N extends string>(names: readonly N[], screenOf: (name: N) => ComponentType) =>
+  Object.fromEntries(names.map((name) => [name, screenOf(name)])) as Record<N, ComponentType>
+
+/** A route without a screen fails the type check here. */
+const screens: Record<RouteName, object> = {
+  ...first,
+  ...tableOf(Object.keys(laterScreens) as (keyof typeof laterScreens)[], (name) =>
+    lateScreen(async () => Reflect.get(await laterScreens[name](), name) as ComponentType),
+  ),
+  ...tableOf(unavailableRoutes, () => whenDrawn(() => Unavailable)),
+}
+
+export const screenOf = (name: RouteName) => screens[name] as ComponentType

@@ -7,6 +7,8 @@ export const cases: RouteCases = {
     { params: { screen: 'Store' }, shows: '在线商城' },
   ],
   Error: { params: { error: { message: 'no pan' } }, shows: '发生意外异常，请联系管理者处理' },
+  CreateRole: { shows: '无可用功能' },
+  StoreRecipeSearchResult: { shows: '无可用功能' },
   About: { shows: '检查更新' },
   Agreement: [
     { params: { type: 'agreement' }, shows: /协议/ },

@@ -193,7 +193,7 @@ export const deTranslation: TranslationTable = {
   知道了: 'Verstanden',
   'ZerapanAPP想要开启您的蓝牙功能用于蓝牙配网和物联网蓝牙设备控制等功能，请手动设置':
     'Die Zerapan-App möchte Bluetooth einschalten, um Geräte per Bluetooth mit dem Netzwerk zu verbinden und vernetzte Bluetooth-Geräte zu steuern. Bitte schalten Sie es manuell ein',
-  操作说明: 'Bedienungshinweise',
+  操作说明: 'Anleitung',
   可用设备: 'Verfügbare Geräte',
   已添加: 'Hinzugefügt',
   请激活设备: 'Bitte Gerät aktivieren',
@@ -385,7 +385,7 @@ export const deTranslation: TranslationTable = {
   温馨提示: 'Hinweis',
   '将{{ingredientName}}调料校准公式恢复为默认值': 'Kalibrierungsformel für das Gewürz {{ingredientName}} auf Standardwerte zurücksetzen',
   恢复默认成功: 'Standardwerte wiederhergestellt',
-  恢复默认: 'Standard wiederherstellen',
+  恢复默认: 'Zurücksetzen',
   '已开始校准，请输入重量': 'Kalibrierung gestartet, bitte Gewicht eingeben',
   校准失败: 'Kalibrierung fehlgeschlagen',
   '{{ingredientName}}调料校准失败': 'Kalibrierung des Gewürzes {{ingredientName}} fehlgeschlagen',

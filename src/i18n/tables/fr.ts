@@ -382,7 +382,7 @@ export const frTranslation: TranslationTable = {
   温馨提示: 'Bon à savoir',
   '将{{ingredientName}}调料校准公式恢复为默认值': 'Rétablir la formule de calibrage par défaut pour {{ingredientName}}',
   恢复默认成功: 'Valeurs par défaut rétablies',
-  恢复默认: 'Valeurs par défaut',
+  恢复默认: 'Réinitialiser',
   '已开始校准，请输入重量': 'Calibrage commencé, saisissez le poids',
   校准失败: 'Échec du calibrage',
   '{{ingredientName}}调料校准失败': "Échec du calibrage de l'assaisonnement {{ingredientName}}",

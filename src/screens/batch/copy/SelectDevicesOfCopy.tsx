@@ -53,7 +53,7 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
     showEnding(ending, { title, success, fail, allDone: translate('批量创建副本成功') })
   }
   const task = useBatchTask()
-  const { run } = useAction()
+  const { run, running } = useAction()
   const copy = (combination?: DeviceCombination) =>
     !task.visible &&
     run(async (wait) => {
@@ -65,7 +65,7 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
   const footer = (
     <>
       <Button type="ghost" title={translate('跳过')} onPress={() => copy()} wrapperStyle={styles.button} />
-      <Button type="linearGradient" title={translate('确定')} onPress={() => copy(chosen)} wrapperStyle={styles.button} />
+      <Button type="linearGradient" title={translate('确定')} loading={running} onPress={() => copy(chosen)} wrapperStyle={styles.button} />
     </>
   )
   return (

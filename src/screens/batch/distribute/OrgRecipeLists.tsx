@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
@@ -17,7 +17,7 @@ import { barButton, SelectionBar } from '../choose/SelectionBar'
 import { useSelection } from '../choose/useSelection'
 import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
 
-type ListProps = { query: RecipeListQuery; onTotalChange: (total: number) => void }
+type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number) => void }
 
 /** The query as it stands once the user has paused, so that a burst of changes is one request. */
 function useSettledQuery(query: RecipeListQuery) {
@@ -30,7 +30,7 @@ function useSettledQuery(query: RecipeListQuery) {
 }
 
 /** What an organisation may cook, each recipe with its menu. */
-export function OwnRecipes({ ref, query, isIsolated, onTotalChange }: ListProps & { ref: Ref<MyRecipeListHandle>; isIsolated: boolean }) {
+export function OwnRecipes({ list, query, isIsolated, onTotalChange }: ListProps & { isIsolated: boolean }) {
   const settled = useSettledQuery(query)
   const [toShare, setToShare] = useState<ServerId>()
   const share = (spaceId: string) => {
@@ -40,7 +40,7 @@ export function OwnRecipes({ ref, query, isIsolated, onTotalChange }: ListProps 
   return (
     <>
       <MyRecipeList
-        ref={ref}
+        ref={list}
         service={查询组织菜谱}
         query={settled}
         showDetail
@@ -59,10 +59,9 @@ export function OwnRecipes({ ref, query, isIsolated, onTotalChange }: ListProps 
 type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLeave: () => void }
 
 /** The recipes that the organisation `orgId` is to get or to lose, with the bar that does it. */
-export function RecipeChoice({ mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
+export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
   const merchantId = useMerchantId()
   const settled = useSettledQuery(query)
-  const list = useRef<MyRecipeListHandle>(null)
   const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
     limit: 50,
     fill: topInstead,

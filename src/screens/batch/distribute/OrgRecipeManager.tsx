@@ -23,8 +23,8 @@ import { 查询商家菜谱添加者, 查询组织菜谱添加者 } from '@/serv
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
-import { useGroupOptions } from '../choose/useGroupOptions'
-import { useSourceOrg } from '../choose/useSourceOrg'
+import { useGroupOptions } from '../shared/useGroupOptions'
+import { useSourceOrg } from '../shared/useSourceOrg'
 import type { MyRecipeListHandle } from '../shared/MyRecipeList'
 import { OwnRecipes, RecipeChoice } from './OrgRecipeLists'
 import { firstNarrowing, narrowedQuery, type Narrowing, type OrgRecipeMode } from './orgRecipeMode'
@@ -59,12 +59,16 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
     ...(mode === 'Assign' ? { orgId: giver } : { orgId, orgType }),
   }
 
-  const ownList = useRef<MyRecipeListHandle>(null)
+  const list = useRef<MyRecipeListHandle>(null)
+  const reload = () => void list.current?.refreshData()
+  // The field submits "" by itself whenever it is left empty.
+  const search = (recipeName: string) => (recipeName && recipeName === narrowing.recipeName ? reload() : narrow({ recipeName }))
+
   const [isSynced, setSynced] = useState(Boolean(autoAssign))
   const maySwitch = useRight(Auth.同步上级菜谱)
   const onSwitched = (isOn: boolean) => {
     setSynced(isOn)
-    if (isOn || isIsolated) void ownList.current?.refreshData()
+    if (isOn || isIsolated) reload()
   }
 
   const mayRemove = useRight(Auth.从当前组织移除菜谱)
@@ -98,7 +102,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
         {mode === 'Look' && !isTop && <SyncSwitch orgId={orgId} isOn={isSynced} disabled={!maySwitch} onSwitched={onSwitched} />}
       </CustomHeader>
       <View style={styles.searchLine}>
-        <NameSearch key={mode} recipeName={narrowing.recipeName} onSearch={(recipeName) => narrow({ recipeName })} />
+        <NameSearch key={mode} recipeName={narrowing.recipeName} onSearch={search} />
         {mayShare && mode !== 'Assign' && <MoreMenu orgId={orgId} />}
       </View>
       {mode === 'Assign' && isIsolated && !isOfStore && <OrgSelectorBar {...source.bar} />}
@@ -114,10 +118,10 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
       <RecipeListTitle total={total} sort={sort} onSort={setSort} />
       {mode === 'Look' ? (
         <Page background="#fff" footer={footer} footerStyle={styles.footer}>
-          <OwnRecipes ref={ownList} query={query} isIsolated={isIsolated} onTotalChange={setTotal} />
+          <OwnRecipes list={list} query={query} isIsolated={isIsolated} onTotalChange={setTotal} />
         </Page>
       ) : (
-        <RecipeChoice mode={mode} orgId={orgId} query={query} onTotalChange={setTotal} onLeave={() => enter('Look')} />
+        <RecipeChoice list={list} mode={mode} orgId={orgId} query={query} onTotalChange={setTotal} onLeave={() => enter('Look')} />
       )}
     </View>
   )

@@ -26,7 +26,7 @@ import { useStore } from '@/store/useStore'
 import { RecipeSearch } from '../choose/RecipeSearch'
 import { fromTop, holds } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
-import { useGroupOptions } from '../choose/useGroupOptions'
+import { useGroupOptions } from '../shared/useGroupOptions'
 import { tellLimit, useSelection } from '../choose/useSelection'
 import { type RecipeLook, SpecRecipeList } from './SpecRecipeList'
 

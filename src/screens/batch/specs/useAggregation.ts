@@ -2,6 +2,7 @@ import { useRef } from 'react'
 
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { showFailure } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
 import { goBack, type ParamsOf, replace } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -29,7 +30,8 @@ export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: P
 
   const start = async (specIds: ServerId[], wait: Wait): Promise<Started> => {
     const answer = await wait(aggregateSpecs({ merchantId, recipeName, recipeId, orgId, specIds }))
-    const madeId = answer?.recipeId ?? recipeId
+    const madeId = answer?.recipeId || recipeId
+    if (madeId === '') throw new Failure()
     modifyRecord({ recipeId: madeId, modifyType: 24 }).catch(() => {})
     return { specIds, madeId, taskId: answer?.merchantTaskId ?? '' }
   }

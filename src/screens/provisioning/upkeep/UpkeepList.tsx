@@ -85,7 +85,9 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
 
   const list = useRef<ListHandle>(null)
   const answeredTurn = rows.answered?.turn
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [answeredTurn])
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: false })
+  }, [answeredTurn])
 
   const searchBar = useRef<SearchBarHandle>(null)
   const search = (typed: string) => {

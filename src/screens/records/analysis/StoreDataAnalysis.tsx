@@ -5,12 +5,12 @@ import { Calendar } from '@/components/calendar/Calendar'
 import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
-import { dayjs } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
 import { dataOf } from '@/services/http/dataOf'
 import { getDeviceStatisticData, getStaticData, getStaticGraphData, type StatisticRangeQuery } from '@/services/statistics'
 
 import { CountRow, RowDivider } from '../CountRow'
+import { dayText } from '../dayTexts'
 import { figureOf } from '../shared/figures'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
@@ -66,7 +66,7 @@ export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
 
 async function loadDays(query: StatisticRangeQuery) {
   const days = dataOf(await getStaticGraphData(query)) ?? []
-  return days.map(({ eventDateStart, cookTimes }) => ({ name: dayjs(eventDateStart).format('YYYY-MM-DD'), cookTimes }))
+  return days.map(({ eventDateStart, cookTimes }) => ({ name: dayText(eventDateStart), cookTimes }))
 }
 
 async function loadDevices(query: StatisticRangeQuery) {

@@ -25,8 +25,8 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { Count, CountRow, RowDivider } from '../CountRow'
+import { spanText } from '../dayTexts'
 import { loadWindowCounts, RecentCounts, SectionTitle, type WindowCounts } from './RecentCounts'
-import { spanText } from './spanText'
 import { StoreDrawer } from './StoreDrawer'
 
 const loadCounts = (scope: { merchantId: string; storeIds: string[] }) =>

@@ -15,9 +15,9 @@ import { TabView } from '@/platform/views/TabView'
 import { getStoreCookList, getStoreCookListOfDate, getStoreCookStatistic } from '@/services/cookRecords'
 
 import { CountRow, RowDivider } from '../CountRow'
+import { dayText, spanText } from '../dayTexts'
 import { LineTabs } from '../shared/TabRows'
 import { loadWindowCounts, RecentCounts } from './RecentCounts'
-import { dayText, spanText } from './spanText'
 
 const pages = [
   { key: 'recipes', label: '菜谱统计' },

@@ -32,9 +32,15 @@ const largest = (values: Values) => Math.max(0, ...values.map((value) => Number(
 
 const countAxis = (values: Values) => ({ type: 'value', min: 0, max: largest(values) || 10, minInterval: 1, axisLabel, splitLine }) as const
 
-/** Breaks between words where it can, and else leaves at least four letters for the next line. */
-const inLinesOf = (length: number) => (name: string) =>
-  (name.match(new RegExp(`\\S.{0,${length - 1}}(?=\\s|$)|\\S{1,${length}}(?=\\S{4})(?!\\p{M})`, 'gu')) ?? []).join('\n')
+const SOFT_HYPHEN = '\u00ad'
+
+/** Breaks between words or their parts where it can, and else leaves at least four letters for the next line. */
+const inLinesOf = (length: number) => (name: string) => {
+  const wholeWords = `\\S.{0,${length - 1}}(?=\\s|$)`
+  const pieceOfWord = `\\S{1,${length}}(?=\\S{4})(?!\\p{M})`
+  const lines = name.replaceAll(SOFT_HYPHEN, ' ').match(new RegExp(`${wholeWords}|${pieceOfWord}`, 'gu'))
+  return lines?.join('\n') ?? ''
+}
 
 /** The room above a plot for a legend whose names are broken; most need no more than two lines. */
 const roomFor = (series: { name?: string | number }[], length: number) =>

@@ -11,7 +11,6 @@ import { lateScreen } from '@/components/page/lateScreen'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { dayjs } from '@/core/dates'
 import { translate } from '@/i18n/translate'
-import { asDialog } from '@/platform/views/asDialog'
 import type { ReportType } from '@/services/reports'
 
 import { getWeekEnd, getWeekStart } from '../periods'
@@ -67,7 +66,7 @@ export function PeriodPickerModal({ visible, value, onClose, onConfirm }: Props)
       wrapStyle={[styles.sheet, { paddingBottom: bottom + 12 }]}
       wrapAnimationViewProps={{ enter: 'fadeInUp', leave: 'fadeOutDown' }}
     >
-      <View {...asDialog} aria-label={translate('选择日期')} style={styles.content}>
+      <View style={styles.content}>
         <View style={styles.header}>
           <Text accessibilityRole="header" style={styles.title}>
             {translate('选择日期')}
