@@ -64,8 +64,9 @@ test('About tells the version, the time zone and, after five taps, the device', 
   await expect(page.getByText('已经是最新版本')).toBeVisible()
   expect(sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').at(-1)?.body).toMatchObject({ checkActionType: 1 })
 
-  const name = page.getByLabel('Zerapan')
-  for (let taps = 0; taps < 5; taps++) await name.click()
+  await page.getByLabel('Zerapan').evaluate((name: HTMLElement) => {
+    for (let taps = 0; taps < 5; taps++) name.click()
+  })
   await expect(page.getByText('设备ID')).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(page.getByText('设备ID')).toBeHidden()

@@ -33,6 +33,8 @@ export async function startSandbox(
     const server = createServer(
       (request, response) => void serve({ origin, world, control, router, controlRouter, english }, request, response),
     )
+    // On a busy machine a server would close an idle connection just as its client takes it again.
+    server.keepAliveTimeout = 0
     return { origin, server }
   })
   const stop = async () => void (await Promise.all(servers.map(({ server }) => close(server))))

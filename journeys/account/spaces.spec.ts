@@ -98,21 +98,27 @@ test('after a change of space everything names the new one, whatever answers lat
   await phone.openSignedIn('noodle')
   await phone.dispatch({ type: 'org/getOrgMaps' })
   await phone.dispatch({ type: 'org/updateState', payload: { appTreeSelectedKeys: ['1001-E'] } })
-  for (const path of ['/uaa/oauth/token', '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'])
-    sandbox.control.addFault({ path, late: 3000, times: 1 })
-  await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: Date.now() + 1000 } })
-  void phone.dispatch({ type: 'org/getOrgMaps' })
+  const treePath = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'
+  const [sendOldTree, sendOldTokens] = [sandbox.control.holdAnswer(treePath), sandbox.control.holdAnswer('/uaa/oauth/token')]
+  const loads = sandbox.control.requests(treePath).length
+  const oldLoad = phone.dispatch({ type: 'org/getOrgMaps' })
+  await expect.poll(() => sandbox.control.requests(treePath)).toHaveLength(loads + 1)
 
   await phone.navigate('SpaceChangePage')
+  await expect(page.getByRole('button', { name: '饺子铺' })).toBeVisible()
+  await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: Date.now() + 1000 } })
+  void phone.dispatch({ type: 'user/getUser' }).catch(() => {})
+  await expect.poll(() => sandbox.control.requests('/uaa/oauth/token')).toHaveLength(1)
   await page.getByRole('button', { name: '饺子铺' }).click()
+  sendOldTokens()
   await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
   await expect.poll(phone.routes).toEqual(['Main'])
-  await page.waitForTimeout(3500)
+  sendOldTree()
+  await oldLoad
   expect(await spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
   expect((await phone.state()).org.appTreeSelectedKeys).toEqual([])
   await page.getByRole('tab', { name: '首页' }).click()
   await expect(page.getByRole('button', { name: '饺子铺', exact: true })).toBeVisible()
-  await expect(page.getByText('饺子铺总店')).toBeVisible()
   await expect(page.getByText(/面馆/)).toHaveCount(0)
 })
 

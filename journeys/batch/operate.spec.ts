@@ -169,3 +169,21 @@ test('recipes go to the stores of a region, and nowhere when it has none', async
   const targetOrgIds = Array.from({ length: 12 }, (_, at) => `1001-${2 * at + 1}`)
   expect(app.sent(path)).toEqual([{ recipes, targetOrgIds, merchantId: '1001' }])
 })
+
+test('the edit right goes to one organisation, and a refusal leaves the picker open', async ({ phone }) => {
+  const app = batchPage(phone)
+  const path = '/merchant/policy/merchantOrg/switchSyncParentRecipe'
+  await app.open()
+  await phone.navigate('BatchOperation', { type: 'RecipeAuth' })
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  await phone.page.getByRole('radio', { name: '面馆第1店' }).click()
+  phone.sandbox.control.addFault({ path, times: 1, status: 200, body: { code: 403, msg: '没有该组织的权限' } })
+  await app.button('确定').click()
+  await expect(app.text('没有该组织的权限')).toBeVisible()
+
+  await app.button('确定').click()
+  await expect(app.text('修改成功')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main'])
+  expect(recipeNamed(phone.sandbox.world, '番茄炒蛋').orgId).toBe('1001-1')
+})

@@ -1,5 +1,7 @@
-import { devicePage } from '../devices/devicePage'
-import type { Phone } from '../phone'
+import type { Request } from '@playwright/test'
+
+import { DEVICES, devicePage } from '../devices/devicePage'
+import { expect, type Phone } from '../phone'
 
 export const STOVE = 'CG1001000006'
 
@@ -10,6 +12,10 @@ export function provisioningPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
   const radio = (call: 'turnSwitch' | 'dropLink' | 'notify', ...values: unknown[]) =>
     page.evaluate(`radio.${call}(...${JSON.stringify(values)})`)
   let scans = 0
+  const unanswered = new Set<Request>()
+  page.on('request', (request) => request.url().endsWith(DEVICES) && unanswered.add(request))
+  page.on('requestfinished', (request) => unanswered.delete(request))
+  page.on('requestfailed', (request) => unanswered.delete(request))
   return {
     ...screen,
     radio,
@@ -26,6 +32,8 @@ export function provisioningPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     /** Lets the next scan begin, and its ten seconds pass. */
     async endScan() {
       await page.waitForFunction((count) => (phoneRecord ?? []).filter(({ what }) => what === 'bluetooth.scan').length > count, scans++)
+      // The jump would be the time-out of a request under way.
+      await expect.poll(() => unanswered.size).toBe(0)
       await page.clock.fastForward(10_000)
     },
     /** In hexadecimal. */

@@ -40,7 +40,7 @@ for (const language of ['zh', 'en'] as const) {
     await button(first!.orgName).click()
     await page.getByRole('radio').nth(1).click()
     await button('完成').click()
-    await expect(page.getByText(t('添加成功'))).toBeVisible()
+    await expect(page.getByRole('alert').filter({ hasText: t('添加成功') })).toBeVisible()
     await expect.poll(phone.routes).toEqual(['Main'])
     expect(sandbox.control.requests(BIND).map(({ query }) => query)).toEqual([{ deviceCgid: 'CG00Q1000001', bindStoreId: second!.orgId }])
     await search('输入设备别名搜索', '0B0001')
@@ -76,7 +76,11 @@ test('the form takes only what a stove can take, and keeps it after a refusal', 
   await expect(password).toHaveValue('not-the-one')
 })
 
-test('a silent stove fails after a minute; its late answer counts, but nothing is bound without its id', async ({ phone, page, sandbox }) => {
+test('a silent stove fails after a minute; its late answer counts, but nothing is bound without its id', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
   const { button, text, radio, writes } = await openForm(phone, SILENT, '12345678')
   await button('下一步').click()
   await expect.poll(writes).toHaveLength(2)

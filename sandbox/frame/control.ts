@@ -16,8 +16,18 @@ export type Received = {
   at: number
 }
 
-/** What the next requests of a path meet; `times` of them, or all. `delay` holds back the request, `late` its answer. */
-export type Fault = { path: string; times?: number; delay?: number; late?: number; status?: number; body?: unknown; drop?: boolean }
+/** What the next requests of a path meet; `times` of them, or all. */
+export type Fault = {
+  path: string
+  times?: number
+  /** Holds back the request, in milliseconds. */
+  delay?: number
+  /** Holds back its answer, in milliseconds or until a promise is fulfilled. */
+  late?: number | Promise<unknown>
+  status?: number
+  body?: unknown
+  drop?: boolean
+}
 
 export type Control = ReturnType<typeof createControl>
 
@@ -33,6 +43,12 @@ export function createControl(world: World) {
     /** The crash reports as they were sent. */
     reports: () => reports,
     addFault: (fault: Fault) => void faults.push({ ...fault }),
+    /** Holds back the next answer of a path until the function that it gives is called. */
+    holdAnswer(path: string) {
+      let release = () => {}
+      faults.push({ path, times: 1, late: new Promise<void>((resolve) => (release = resolve)) })
+      return release
+    },
     clearFaults: () => void (faults = []),
     /** The SMS codes that were sent, newest last; those to one phone when it is given. */
     codes: (mobile?: string) => world.codes.filter((sent) => !mobile || sent.mobile === mobile),

@@ -83,7 +83,7 @@ async function replyTo(host: Host, request: IncomingMessage, response: ServerRes
   if (fault?.drop) return void request.socket.destroy()
   if (fault?.status) return new Reply(fault.status, fault.body)
   const reply = await answer(host, call as Call)
-  if (fault?.late) await pause(fault.late)
+  if (fault?.late) await (typeof fault.late === 'number' ? pause(fault.late) : fault.late)
   return reply
 }
 

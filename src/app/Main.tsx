@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { ComponentType } from 'react'
+import { type ComponentType, Fragment, type ReactNode } from 'react'
 
+import { EmptyView } from '@/components/page/EmptyView'
 import { lateScreen } from '@/components/page/lateScreen'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
@@ -47,12 +48,24 @@ export function Main() {
   usePushListener(markNewCourse)
   const shown = tabs.filter(({ permissions }) => !permissions || (signedIn && permissions.some((code) => authList?.includes(code))))
   return (
-    <Tabs.Navigator tabBar={(props) => <TabBar {...props} />} screenOptions={{ headerShown: false }}>
+    <Tabs.Navigator
+      tabBar={(props) => <TabBar {...props} />}
+      screenLayout={({ children }) => <OfOneStay>{children}</OfOneStay>}
+      screenOptions={{ headerShown: false }}
+    >
       {shown.map(({ name, screen }) => (
         <Tabs.Screen key={name} name={name} component={screen} />
       ))}
     </Tabs.Navigator>
   )
+}
+
+/** A tab lasts as long as its user stays in a space: no search, filter, range or row of it reaches the next one. */
+function OfOneStay({ children }: { children: ReactNode }) {
+  const userUid = useStore(({ user }) => user.userInfo.userUid)
+  const isEntered = useStore(({ user }) => user.chefInfo.merchantId !== undefined)
+  if (userUid && !isEntered) return <EmptyView type="loading" />
+  return <Fragment key={userUid}>{children}</Fragment>
 }
 
 function markNewCourse(push: PushNotice) {

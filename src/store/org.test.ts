@@ -56,12 +56,13 @@ test('a new merchant is loaded at once, and the late tree of the old one is drop
 })
 
 test('a change made during a load is in the tree when all is done', async () => {
-  sandbox().control.addFault({ path: treePath, delay: 100, times: 1 })
+  const release = sandbox().control.holdAnswer(treePath)
   void load()
-  await pause(50)
+  while (!sandbox().control.requests(treePath).length) await pause(10)
   await 新增节点('华南', '1001-R', '1001', true)
   void load()
   void load()
+  release()
   await settled()
   expect(labels()).toContain('华南')
   expect(sandbox().control.requests(treePath)).toHaveLength(2)

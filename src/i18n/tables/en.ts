@@ -1757,7 +1757,7 @@ export const enTranslation: TranslationTable = {
   请输入设备类型: 'Enter device type',
   跳过: 'Skip',
   '菜谱的设备类型改为非同系列设备类型，菜谱需调整后才能使用':
-    'The recipe was changed to a device type of another series and has to be adjusted before use',
+    'A recipe copied for a device type of another series has to be adjusted before use',
   批量创建副本结果: 'Batch Copy Result',
   创建失败: 'Creation failed',
   失败菜谱名称: 'Failed Recipes',

@@ -1763,7 +1763,7 @@ export const esTranslation: TranslationTable = {
   请输入设备类型: 'Ingrese el tipo de dispositivo',
   跳过: 'Omitir',
   '菜谱的设备类型改为非同系列设备类型，菜谱需调整后才能使用':
-    'El nuevo tipo de dispositivo de la receta es de otra serie. Ajuste la receta antes de usarla',
+    'Si el nuevo tipo de dispositivo es de otra serie, ajuste la receta antes de usarla',
   批量创建副本结果: 'Resultado de la creación de copias en lote',
   创建失败: 'Error al crear',
   失败菜谱名称: 'Recetas con error',

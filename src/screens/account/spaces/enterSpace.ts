@@ -68,11 +68,12 @@ async function refreshUserData() {
     await getAppConfig()
     void loadBalance()
   } else if (!isPersonal()) throw new Failure(translate('该账号无权限，请先注册商家'))
-  storeChef(chef)
 
   const permissions = await queryAuthList()
   if (permissions.code !== 0) throw new Failure(permissions.msg || translate('权限刷新失败'))
   storePermissions(permissions.data)
+  // Last, as the tabs take it for the sign that the space is entered.
+  storeChef(chef)
 }
 
 const isPersonal = () => getTokenSpaceClaims(getToken().accessToken).spaceType === 1

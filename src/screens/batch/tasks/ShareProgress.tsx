@@ -6,13 +6,11 @@ import { ModelContainer } from '@/components/popups/ModelContainer'
 
 type Props = { visible: boolean; progress: number; title: string }
 
-const fading = { enter: 'fadeIn', leave: 'fadeOut' } as const
-
 /** Covers a screen while the server works on its task. Only the screen takes it away. */
 export function ShareProgress({ visible, progress, title }: Props) {
   const percent = Number.isFinite(progress) ? Math.min(100, Math.max(0, Math.round(progress))) : 0
   return (
-    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={styles.card} wrapAnimationViewProps={fading}>
+    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={styles.card}>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.title}>
           {title}

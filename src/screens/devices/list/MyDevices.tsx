@@ -10,7 +10,6 @@ import { dispatch } from '@/core/state'
 import { MainTop } from '@/screens/org/shared/MainTop'
 import { type BusinessCategory, getProductTypes } from '@/services/devices'
 import { getCfg } from '@/services/quotas'
-import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
 import { productTypeOption } from '../shared/productTypeOption'
 import { IotDeviceList } from './IotDeviceList'
@@ -35,7 +34,6 @@ export function MyDevices() {
     setKind(next)
     setProductKeyList([])
   }
-  if (useIsPersonalSpace() && kind === 'WEIGH_BUSINESS') changeKind('COOK_BUSINESS')
 
   const [drawer, setDrawer] = useState({ visible: false, sections: [] as FilterSection[] })
   const openDrawer = () => {

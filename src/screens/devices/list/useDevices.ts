@@ -7,7 +7,7 @@ import { type BusinessCategory, type DeviceQuery, getIOTDevices, type IotDevice 
 import { getDeviceAssets } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { useStoreScope } from '../shared/useStoreScope'
+import { useRowsOfScope, useStoreScope } from '../shared/useStoreScope'
 
 /** Without a store there is nothing to ask for. */
 const findDevices = async (query: DeviceQuery) => (query.storeIds?.length === 0 ? null : getIOTDevices(query))
@@ -68,5 +68,5 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   useOnReturn(() => void Promise.allSettled([take<number>('leaveIndex').then(refreshBalance), take<string>('delDeviceCgid').then(dropRow)]))
 
   const isOfKind = rows.answered?.businessCategory === kind
-  return { counts, rows: isOfKind ? rows : { ...rows, list: [], loading: !rows.hasError || rows.loading } }
+  return { counts, rows: useRowsOfScope(isOfKind ? rows : { ...rows, list: [], loading: !rows.hasError || rows.loading }) }
 }

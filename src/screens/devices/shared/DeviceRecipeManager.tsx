@@ -19,7 +19,7 @@ import { CookDeviceRow } from '../cookDevices/CookDeviceRow'
 import { DeviceSelector, type TypeChoice } from '../cookDevices/DeviceSelector'
 import { CountedTitle } from '../CountedTitle'
 import { DeviceList } from '../DeviceList'
-import { useOwnStoreId, useStoreScope } from './useStoreScope'
+import { useOwnStoreId, useRowsOfScope, useStoreScope } from './useStoreScope'
 
 type Props = {
   /** It is the current one of the inner tabs. */
@@ -36,6 +36,7 @@ export function DeviceRecipeManager({ isFocus, isFocused }: Props) {
     uniqKey: 'cgid',
     readyToRequest: isFocus && isFocused,
   })
+  const shownRows = useRowsOfScope(rows)
   const search = (deviceAlias: string) => void rows.handleRefresh({ deviceAlias })
 
   const ownStoreId = useOwnStoreId()
@@ -71,7 +72,7 @@ export function DeviceRecipeManager({ isFocus, isFocused }: Props) {
         </TrackedTouchable>
       </View>
       <DeviceList
-        rows={rows}
+        rows={shownRows}
         renderItem={renderItem}
         keyExtractor={({ cgid }) => cgid}
         emptyText={translate('无设备')}

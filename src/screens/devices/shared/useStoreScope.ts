@@ -1,3 +1,5 @@
+import type { PagedRows } from '@/components/lists/usePagedList'
+import { dispatch } from '@/core/state'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
@@ -11,4 +13,12 @@ export function useStoreScope(): string[] | undefined {
   const chosen = useStore(({ org }) => (org.appTreeSelectedKeys.length ? org.appTreeSelectedStores : org.allStoreIds))
   if (isPersonal) return undefined
   return ownStoreId ? [ownStoreId] : chosen
+}
+
+/** Until the organisations have come, nobody knows the stores: their list waits or has failed with them, and is not empty. */
+export function useRowsOfScope<Rows extends PagedRows<unknown>>(rows: Rows): Rows {
+  const status = useStore(({ org }) => org.orgTreeStatus)
+  if (useStoreScope()?.length !== 0 || status === 'ready') return rows
+  const onRefresh = () => void dispatch({ type: 'org/getOrgMaps' })
+  return { ...rows, list: [], loading: status === 'loading', hasError: true, listBinding: { ...rows.listBinding, onRefresh } }
 }

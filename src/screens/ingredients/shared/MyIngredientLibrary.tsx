@@ -45,7 +45,6 @@ export function MyIngredientLibrary({ needRefresh = false }: { needRefresh?: boo
   return (
     <Page>
       <TabView
-        key={merchantId}
         navigationState={{ index, routes }}
         onIndexChange={setIndex}
         animationEnabled={false}

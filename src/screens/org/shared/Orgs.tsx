@@ -33,8 +33,7 @@ type Props = {
 /** The merchant's organisations, which of them take over the recipes from above, and the way to the recipes of each. */
 export function Orgs({ isFocus, isFocused }: Props) {
   const merchantId = useStore(({ user }) => user.chefInfo.merchantId)
-  // The key: nothing of one merchant stays when the user goes to another.
-  return merchantId ? <MerchantOrgs key={merchantId} merchantId={merchantId} isVisible={isFocus && isFocused} /> : null
+  return merchantId ? <MerchantOrgs merchantId={merchantId} isVisible={isFocus && isFocused} /> : null
 }
 
 function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible: boolean }) {

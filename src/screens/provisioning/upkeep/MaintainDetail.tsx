@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     borderTopColor: BORDER2_COLOR,
   },
   name: { flex: 1, color: TEXT_COLOR, fontSize: 14 },
-  slot: { flex: 2 },
-  outcome: { minWidth: 72, fontSize: 13, textAlign: 'right' },
+  slot: { flex: 3 },
+  outcome: { minWidth: 48, fontSize: 13, textAlign: 'right' },
   faint: { color: HINT_COLOR, fontSize: 13 },
 })

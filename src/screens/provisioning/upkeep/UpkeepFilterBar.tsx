@@ -77,6 +77,7 @@ export function UpkeepFilterBar({ chips, sections, chosen, isActive, onChange }:
   return (
     <>
       <FilterBar
+        noShadow={chips.length === 1}
         sourceData={chips.map((filter) => ({
           key: filter.part,
           title: filter.title,

@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { navigate } from '@/core/navigation'
-import { currentSignIn } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
-import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { shareWith } from '../shared/recipeActions'
@@ -30,13 +28,7 @@ type Props = {
 
 /** The user's own recipes. */
 export function Home({ isFocus, isFocused }: Props) {
-  const merchantId = useMerchantId()
-  const stay = useStore(() => currentSignIn().begun)
-  // The key: like its model, the page starts afresh in another space.
-  return <RecipesOfSpace key={`${stay} ${merchantId}`} isVisible={isFocus && isFocused} />
-}
-
-function RecipesOfSpace({ isVisible }: { isVisible: boolean }) {
+  const isVisible = isFocus && isFocused
   const list = useRef<RecipeListHandle>(null)
   const { filter, keyword, sort, choose, lists, filterSet, refreshData, isIsolated } = useRecipeQuery(isVisible, () =>
     list.current?.onToTop(),
