@@ -9,7 +9,9 @@ const config = getDefaultConfig(__dirname)
 config.resolver.assetExts.push('wasm')
 // The entry that the charts' `tslib` offers to `import` wraps a CommonJS file in a way that only Node.js understands.
 config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(context, name === 'tslib' ? 'tslib/tslib.es6.js' : name, platform)
+  name === 'tslib'
+    ? context.resolveRequest({ ...context, unstable_enablePackageExports: false }, 'tslib/tslib.es6.js', platform)
+    : context.resolveRequest(context, name, platform)
 
 // On phones and in the browser a module is evaluated when something of it is first used, so the start pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({

@@ -75,7 +75,7 @@ test('a package comes only from a safe address, and who returns from the install
   await comeBack()
 
   for (const urlSign of ['', 'file:///sdcard/other.apk']) {
-    sandbox.control.addFault({ path: addressPath, status: 200, body: { code: 0, data: { urlSign } }, times: 2 })
+    sandbox.control.answerWith(addressPath, { urlSign }, 2)
     for (const button of ['立即更新', '去浏览器下载']) {
       await page.getByText(button).click()
       await expect(page.getByRole('alert')).toHaveText('下载链接为空')

@@ -55,7 +55,7 @@ test('a name is saved as typed, and what was typed stays when that fails', async
   await field.pressSequentially(' 阿 强 👩‍🍳一二三四五六七八九十')
   const typed = await field.inputValue()
   expect(typed).toHaveLength(15)
-  sandbox.control.addFault({ path, status: 200, body: { code: 1, msg: '系统忙' }, times: 1 })
+  sandbox.control.refuse(path, '系统忙', 1)
   await save.click()
   await expect(page.getByRole('alert')).toHaveText('修改失败')
   sandbox.control.addFault({ path, drop: true })

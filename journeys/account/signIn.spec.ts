@@ -67,7 +67,7 @@ test('a name signs in as such; who has no phone may bind one, or go on without',
 
 test('a user who was stopped reads so, and is signed out', async ({ phone }) => {
   const { page, sandbox } = phone
-  sandbox.control.addFault({ path: '/catering-auth/user/get', status: 200, body: { code: 1, msg: '停用' } })
+  sandbox.control.refuse('/catering-auth/user/get', '停用')
   await openLogin(phone)
   await signIn(page, 'chef')
   await expect(page.getByText('curUser: 停用')).toBeVisible()

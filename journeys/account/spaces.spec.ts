@@ -35,9 +35,7 @@ test('a new account waits until it is set up, and then chooses its space', async
 
   await page.getByRole('button', { name: '饺子铺' }).click()
   await expect.poll(phone.routes).toEqual(['Main'])
-  expect(sandbox.control.requests(oauth).map(({ body }) => body)).toEqual([
-    expect.objectContaining({ grant_type: 'refresh_token', spaceId: '1002', spaceType: 0 }),
-  ])
+  expect(sandbox.control.bodies(oauth)).toEqual([expect.objectContaining({ grant_type: 'refresh_token', spaceId: '1002', spaceType: 0 })])
   await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
 })
 
@@ -73,7 +71,7 @@ test('a list of spaces that fails to load, or is empty, says so', async ({ phone
   const { page, sandbox } = phone
   const path = '/catering-auth/user/getUserJoinedSpaceList'
   sandbox.control.addFault({ path, status: 500, times: 1 })
-  sandbox.control.addFault({ path, status: 200, body: { code: 0, data: {} }, times: 1 })
+  sandbox.control.answerWith(path, {}, 1)
   await openSpaceChoice(phone, 'noodle')
   await page.getByText('加载空间失败').hover()
   await page.mouse.wheel(0, -200)

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 
+import { button } from '../controls'
 import { expect, test } from '../phone'
-import { button, freeText, fromMenu, idsOf, openEditor, sent, tab } from './writing'
+import { freeText, fromMenu, idsOf, openEditor, tab } from './writing'
 
 const IDENTIFY = '/recipe/ai/recipe/identify'
 const SAVE = '/recipe/ai/recipe/save'
@@ -19,7 +20,7 @@ test('a typed text becomes sections, and the corrected ones become the lanes', a
   await button(page, '技法明细').tap()
   await expect(page.getByText('180度', { exact: true })).toHaveCSS('color', 'rgb(253, 116, 0)')
   await expect(page.getByText('40秒', { exact: true })).toHaveCSS('color', 'rgb(163, 65, 255)')
-  expect(sent(phone, IDENTIFY)).toEqual([{ specId: idsOf(phone, '麻婆豆腐').specId, content }])
+  expect(phone.sandbox.control.bodies(IDENTIFY)).toEqual([{ specId: idsOf(phone, '麻婆豆腐').specId, content }])
   await button(page, '关闭').tap()
   await steps(page).fill(`${content}\n加青椒200克，翻炒30秒`)
   await tab(page, '用料统计').tap()
@@ -39,7 +40,7 @@ test('a typed text becomes sections, and the corrected ones become the lanes', a
   await button(page, '保存并进入').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
   await expect(page.getByText(/青椒.*200/).last()).toBeAttached()
-  expect(sent(phone, SAVE)).toMatchObject([
+  expect(phone.sandbox.control.bodies(SAVE)).toMatchObject([
     {
       forceIdentify: true,
       prepareText: '青椒切块',
@@ -70,7 +71,7 @@ test('an earlier version can be looked at, and is saved on the way out; a failed
   await expect(versions.nth(1)).toContainText('当前版本')
   await button(page, '关闭').tap()
 
-  sandbox.control.addFault({ path: SAVE, status: 200, body: { code: 1, msg: '稍后再试' }, times: 1 })
+  sandbox.control.refuse(SAVE, '稍后再试', 1)
   await button(page, '保存').tap()
   await expect(page.getByText('稍后再试')).toBeVisible()
   await button(page, '返回').tap()
@@ -117,7 +118,7 @@ test('a refresh that is refused after a save closes no other screen', async ({ p
   await phone.navigate('NaturalEditor', idsOf(phone, '宫保鸡丁'))
   await expect(steps(page)).toBeEditable()
   const detail = sandbox.control.requests().findLast(({ query }) => query.recipeId)!.path
-  sandbox.control.addFault({ path: detail, status: 200, body: { code: 1 } })
+  sandbox.control.refuse(detail)
   await button(page, '保存').tap()
   await expect(page.getByText('获取菜谱详情失败')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'About'])

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 
 import { combinations } from '../../sandbox/recipes/combinations'
+import { button } from '../controls'
 import { expect, test } from '../phone'
-import { button, freeText, openEditor, sendPhoto, sent } from './writing'
+import { freeText, openEditor, sendPhoto } from './writing'
 
 const PHOTO = '/recipe-ai/image/identify/stream'
 const PROMPT = '/recipe-ai/recipe/recommend/stream'
@@ -21,7 +22,9 @@ test('a photo is uploaded, and its text grows while the answer is open', async (
   await expect(page.getByText('热锅至180度 🌶').first()).toBeVisible()
   await expect(page.getByText('图片识别中')).toBeVisible()
   await expect(freeText(page)).toHaveValue(text, { timeout: 20_000 })
-  expect(String(sent(phone, PHOTO)[0])).toMatch(/name="file"[^\n]*\nContent-Type: image\/png[^]*name="msg"\s+根据图片生成一个菜谱/)
+  expect(String(phone.sandbox.control.bodies(PHOTO)[0])).toMatch(
+    /name="file"[^\n]*\nContent-Type: image\/png[^]*name="msg"\s+根据图片生成一个菜谱/,
+  )
 })
 
 test('a photo that is stopped or fails leaves what was typed', async ({ phone, page, sandbox }) => {
@@ -65,7 +68,7 @@ test('a suggestion that is stopped can be accepted as far as it came', async ({ 
   const lines = await page.getByText('1）用料清单').locator('../*').allTextContents()
   await button(page, '接受').tap()
   await expect(freeText(page)).toHaveValue(lines.join('\n'))
-  expect(sent(phone, PROMPT)).toEqual([{ chatContent: '川味 微辣', deviceType: combinations.studio.code }])
+  expect(phone.sandbox.control.bodies(PROMPT)).toEqual([{ chatContent: '川味 微辣', deviceType: combinations.studio.code }])
 })
 
 test('a search that fails says so and gives the editing area back', async ({ phone, page, sandbox }) => {
@@ -94,5 +97,5 @@ test('a search that is stopped while the token is fetched is never sent', async 
   sandbox.world.aiStream.pause = 1
   await button(page, '搜索').tap()
   await expect(button(page, '接受')).toBeVisible()
-  expect(sent(phone, PROMPT)).toMatchObject([{ chatContent: '酸甜' }])
+  expect(phone.sandbox.control.bodies(PROMPT)).toMatchObject([{ chatContent: '酸甜' }])
 })

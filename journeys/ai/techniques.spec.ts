@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 
+import { button } from '../controls'
 import { expect, type Phone, test } from '../phone'
-import { button, fromMenu, openEditor, sent, tab } from './writing'
+import { fromMenu, openEditor, tab } from './writing'
 
 const GLOSSARY = '/recipe/nlp/glossary'
 const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
@@ -82,7 +83,7 @@ test('a technique is edited only once it has come, in ounces, and what the app d
   await expect(page.getByText('至少添加一项', { exact: true })).toBeVisible()
   await button(page, '保存').tap()
   await expect(page.getByRole('heading', { name: '鸡丁过油' })).toBeVisible()
-  expect(sent(phone, `${GLOSSARY}/save`)).toMatchObject([{ steps: [steps[1]], params }])
+  expect(phone.sandbox.control.bodies(`${GLOSSARY}/save`)).toMatchObject([{ steps: [steps[1]], params }])
   await button(page, '返回').tap()
   await expect(button(page, '鸡丁过油')).toBeVisible()
 })
@@ -99,7 +100,7 @@ test('a copy joins the merchant’s techniques, which page and narrow to the cat
   await expect(page.getByText('技法复制成功')).toBeVisible()
   await tab(page, '商家技法').tap()
   await expect(page.getByText('鸡丁滑油').last()).toBeInViewport()
-  expect(sent(phone, `${GLOSSARY}/copy`)).toEqual([{ id: expect.any(Number), targetLevel: 'merchant', targetId: '1001' }])
+  expect(phone.sandbox.control.bodies(`${GLOSSARY}/copy`)).toEqual([{ id: expect.any(Number), targetLevel: 'merchant', targetId: '1001' }])
 
   async function choose(shown: string, category: string) {
     await button(page, shown).tap()

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 
+import { button } from '../controls'
 import { expect, type Phone, test } from '../phone'
-import { button, fromMenu, idsOf, sent, tab } from './writing'
+import { fromMenu, idsOf, tab } from './writing'
 
 const NATURAL = '/recipe/natural-language'
 const editor = (page: Page) => page.locator('iframe:visible').contentFrame().getByRole('textbox')
@@ -44,7 +45,7 @@ test('a saved text is never live markup, and a save from the steps sends the tex
 
   await button(page, '保存').tap()
   await expect.poll(phone.routes).toEqual(['Main'])
-  expect(sent(phone, `${NATURAL}/recipe/save`)).toMatchObject([{ content: '热锅至180度\n胡说八道\n下牛肉500克\n加盐5克' }])
+  expect(phone.sandbox.control.bodies(`${NATURAL}/recipe/save`)).toMatchObject([{ content: '热锅至180度\n胡说八道\n下牛肉500克\n加盐5克' }])
 })
 
 test('a changed text is turned into lanes, unless the server finds no step in it', async ({ phone, page }) => {
@@ -70,7 +71,7 @@ test('the back button asks before a changed text is left', async ({ phone, page 
   await editor(page).press('Escape')
   await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main'])
-  expect(sent(phone, `${NATURAL}/recipe/save`)).toMatchObject([{ content: '热锅至180度' }])
+  expect(phone.sandbox.control.bodies(`${NATURAL}/recipe/save`)).toMatchObject([{ content: '热锅至180度' }])
 })
 
 test('the sample is copied with its own line ends, once it has come', async ({ phone, page, sandbox }) => {

@@ -1,6 +1,7 @@
+import { button } from '../controls'
 import { expect, test } from '../phone'
 import { recipePage } from '../recipes/recipePage'
-import { button, freeText, idsOf, tab } from './writing'
+import { freeText, idsOf, tab } from './writing'
 
 test('a new recipe in words opens in the editor, and its text is saved', async ({ phone, page }) => {
   const recipes = recipePage(phone)

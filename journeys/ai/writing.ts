@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test'
 
 import { recipeNamed } from '../../sandbox/recipes/kitchens'
+import { button, pickPhoto } from '../controls'
 import type { Phone } from '../phone'
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 export const freeText = (page: Page) => page.getByRole('textbox', { name: '智能语言编写' })
-
-export const sent = ({ sandbox }: Phone, path: string) => sandbox.control.requests(path).map(({ body }) => body)
 
 export function idsOf({ sandbox }: Phone, name: string) {
   const { recipeId, specs } = recipeNamed(sandbox.world, name)
@@ -26,12 +24,11 @@ export async function fromMenu(page: Page, entry: string) {
 }
 
 /** Picks a photo from the library and cuts it; the app asks for consent the first time. */
-export async function sendPhoto({ page, sandbox }: Phone, asksFirst = true) {
-  const photo = await fetch(`http://localhost:${sandbox.ports.storage}/samples/dishes/prawns`)
-  const chooser = page.waitForEvent('filechooser')
-  await button(page, '图片').tap()
-  await page.getByRole('menuitem', { name: '从照片图库中选择' }).tap()
-  if (asksFirst) await button(page, '同意').tap()
-  await (await chooser).setFiles({ name: 'dish.png', mimeType: 'image/png', buffer: Buffer.from(await photo.arrayBuffer()) })
-  await page.getByText('选择', { exact: true }).tap()
+export async function sendPhoto(phone: Phone, asksFirst = true) {
+  const { page } = phone
+  await pickPhoto(phone, async () => {
+    await button(page, '图片').tap()
+    await page.getByRole('menuitem', { name: '从照片图库中选择' }).tap()
+    if (asksFirst) await button(page, '同意').tap()
+  })
 }

@@ -172,12 +172,12 @@ test('recipes go to the stores of a region, and nowhere when it has none', async
 
 test('the edit right goes to one organisation, and a refusal leaves the picker open', async ({ phone }) => {
   const app = batchPage(phone)
-  const path = '/merchant/policy/merchantOrg/switchSyncParentRecipe'
+  const path = '/recipe/orgRecipe/updateRecipeEditableOrg'
   await app.open()
   await phone.navigate('BatchOperation', { type: 'RecipeAuth' })
   await app.tickRows('番茄炒蛋')
   await app.button('下一步').click()
-  await phone.page.getByRole('radio', { name: '面馆第1店' }).click()
+  await phone.page.getByRole('checkbox', { name: '面馆第1店', exact: true }).click()
   phone.sandbox.control.addFault({ path, times: 1, status: 200, body: { code: 403, msg: '没有该组织的权限' } })
   await app.button('确定').click()
   await expect(app.text('没有该组织的权限')).toBeVisible()

@@ -36,13 +36,19 @@ export function devicePage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     row,
     open,
     goTo,
-    back: () => button('返回').last().click(),
+    async back(screens = 1) {
+      for (let left = screens; left > 0; left--) {
+        const { length } = await phone.routes()
+        await button('返回').last().click()
+        await expect.poll(phone.routes).toHaveLength(length - 1)
+      }
+    },
     scroll,
     /** The rows of recipes that can be ticked. */
     ticks: page.getByRole('checkbox').filter({ hasText: new RegExp(`${t('分组：')}|${t('未分组')}`), ...shown }),
     /** The bodies that went to a path. */
-    sent: (path: string) => sandbox.control.requests(path).map(({ body }) => body),
-    refuse: (path: string, msg?: string) => sandbox.control.addFault({ path, times: 1, status: 200, body: { code: 1, msg } }),
+    sent: (path: string) => sandbox.control.bodies(path),
+    refuse: (path: string, msg?: string) => sandbox.control.refuse(path, msg, 1),
     async openDevice(alias: string, tabName?: string) {
       await open()
       await row(alias).click()

@@ -81,10 +81,23 @@ test('a stove never gets more than 40 recipes, and leaving it drops the edits', 
   await expect(button('管理')).toBeVisible()
 })
 
+test('the facts of a stove count the recipes that it has taken up', async ({ phone }) => {
+  const { openDevice, tab, text, button } = devicePage(phone)
+  await openDevice('2号小炒炉', '菜谱管理')
+  await button('管理').click()
+  await phone.page.getByRole('listitem').first().getByRole('button').click()
+  await button('完成').click()
+  await expect(button('刷新')).toBeVisible()
+  phone.sandbox.world.moveClock(6000)
+  await button('刷新').click()
+  await tab('基本信息').click()
+  await expect(text('37个')).toBeVisible()
+})
+
 test("the dispenser follows the server's mode, not the record's", async ({ phone }) => {
   const { openDevice, text } = devicePage(phone)
   const dispense = phone.page.getByRole('button', { name: '量化投料' })
-  phone.sandbox.control.addFault({ path: '/recipe/iot/QXStove/getState', status: 200, body: { code: 0, data: { feederState: 0 } } })
+  phone.sandbox.control.answerWith('/recipe/iot/QXStove/getState', { feederState: 0 })
   await openDevice('1号小炒炉', '设备控制')
   await expect(dispense).toContainText('单机模式')
   await expect(dispense).toBeDisabled()

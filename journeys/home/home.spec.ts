@@ -1,5 +1,6 @@
 import type { Permission } from '../../sandbox/authorisation/permissions'
 import { expect, test } from '../phone'
+import { figureOn, inApril } from '../records/statistics'
 
 const entries = /^(菜谱烹饪|商家食材|调料保养|组织管理|在线商城)$/
 
@@ -12,10 +13,16 @@ for (const { without, shown, hasOverview } of rights) {
   test(`the home tab without ${without.join(' and ')}`, async ({ phone }) => {
     const { page, sandbox } = phone
     await phone.openSignedIn(sandbox.control.addAccount({ without }).username)
-    await expect(hasOverview ? page.getByText('数据概览') : page.getByRole('img', { name: '欢迎使用Zerapan' })).toBeVisible()
+    await expect(page.getByText(hasOverview ? '数据概览' : '欢迎使用Zerapan')).toBeVisible()
     await expect(page.getByRole('button', { name: entries })).toHaveText(shown)
   })
 }
+
+test('a personal space, which has no stores, counts what its own devices have cooked', async ({ phone, page }) => {
+  await inApril(phone)
+  await phone.openSignedIn('chef')
+  expect(await figureOn(page, '有效烹饪次数')).toBeGreaterThan(0)
+})
 
 test('the mall opens in WeChat', async ({ phone }) => {
   const { page } = phone

@@ -35,7 +35,7 @@ test('a new seasoning takes nothing from an official one that was given up, and 
 
   await expect(rowOf(phone, '秘制酱(辣)')).toContainText('自动自定义克/液体')
   expect(await phone.routes()).toEqual(['Main', 'MyIngredientLibrary'])
-  expect(sandbox.control.requests(ADD).map(({ body }) => body)).toEqual([
+  expect(sandbox.control.bodies(ADD)).toEqual([
     {
       ...{ side: 1, merchant: true, customized: 1, ingredientCode: '', ingredientName: '秘制酱(辣)' },
       ...{ ingredientState: 2, ingredientType: 1, auto: 1, ingredientUnit: '克' },

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 
+import { pickPhoto } from '../controls'
 import { expect, type Phone, test } from '../phone'
 import { block, button, chip, openLanes, stored, timeline } from './lanesPage'
 
@@ -167,13 +168,11 @@ test('a step takes a picture, and a typed tip stays until the usual one is asked
   await button(page, '确认').click()
   await expect(tip).toHaveValue('自动投放生抽 20克、老抽 5克、料酒 8克')
 
-  const photo = await fetch(`http://localhost:${phone.sandbox.ports.storage}/samples/dishes/prawns`)
-  const chooser = page.waitForEvent('filechooser')
-  await button(page, '图片').click()
-  await page.getByText('从照片图库中选择').click()
-  await button(page, '同意').click()
-  await (await chooser).setFiles({ name: 'dish.png', mimeType: 'image/png', buffer: Buffer.from(await photo.arrayBuffer()) })
-  await page.getByText('选择', { exact: true }).click()
+  await pickPhoto(phone, async () => {
+    await button(page, '图片').click()
+    await page.getByText('从照片图库中选择').click()
+    await button(page, '同意').click()
+  })
   await expect(button(page, '移除图片')).toBeVisible()
   const { ingredientSteps } = await saveStep(phone)
   expect(ingredientSteps[0]?.data).toMatchObject({ customizeDescription: false, enableRaiseStirArm: 1, images: [expect.any(String)] })

@@ -129,7 +129,7 @@ test('a program without an end asks for one, survives a refusal, is sent once an
   await button(page, '保存').click()
   expect(control.requests(SAVE)).toEqual([])
 
-  control.addFault({ path: SAVE, status: 200, body: { code: 1, msg: '菜谱正在测试' }, times: 1 })
+  control.refuse(SAVE, '菜谱正在测试', 1)
   await button(page, '确定').click()
   await expect(page.getByText('菜谱正在测试')).toBeVisible()
   await button(page, '返回').click()
@@ -137,7 +137,7 @@ test('a program without an end asks for one, survives a refusal, is sent once an
   await expect(page.getByText('保存成功')).toBeVisible()
   await expect.poll(phone.routes).toEqual(['Main'])
   const completeSteps = [{ type: 'completeSteps', index: 41, pointTime: 41, data: null }]
-  expect(control.requests(SAVE).map(({ body }) => body)).toMatchObject([{ steps: { completeSteps } }, { steps: { completeSteps } }])
+  expect(control.bodies(SAVE)).toMatchObject([{ steps: { completeSteps } }, { steps: { completeSteps } }])
 
   await enterLanes(phone, WOK)
   expect(await timeline(phone)).toEqual(['10 下锅', '40 甲', '41'])

@@ -7,7 +7,7 @@ test('the editor opens the lanes once they have loaded, and the detail page show
   const { recipeId } = recipeNamed(world, '菜盒青椒肉丝')
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('RecipeEdit', { recipeId })
-  control.addFault({ path: '/recipe/recipe/lane/config', status: 200, body: { code: 1 }, times: 1 })
+  control.refuse('/recipe/recipe/lane/config', undefined, 1)
   await button(page, /烹饪过程/).click()
   await expect(page.getByText('获取步骤时发生错误！')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])

@@ -32,7 +32,7 @@ export async function merchantOn(phone: Phone, username = 'noodle') {
     text: (text: string | RegExp) => page.getByText(text, { exact: true }).filter({ visible: true }),
     isTold: (text: string) => expect.poll(told).toContain(text),
     isOn: (...routes: string[]) => expect.poll(phone.routes).toEqual(['Main', 'RunAccreditAccount', ...routes]),
-    sent: (path: string) => sandbox.control.requests(path).map(({ body }) => body),
+    sent: (path: string) => sandbox.control.bodies(path),
     refuseOnce: (path: string, msg = '') => sandbox.control.addFault({ path, times: 1, status: 200, body: { code: 5000, msg } }),
     pull: () => drag(page, { x: 200, y: 250 }, { x: 200, y: 600 }, 300),
     async back() {

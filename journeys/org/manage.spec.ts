@@ -1,10 +1,8 @@
 import { enTranslation } from '../../src/i18n/tables/en'
-import { expect, type Phone, test } from '../phone'
+import { expect, test } from '../phone'
 
 const create = '/merchant/merchantOrg/createHierarchy'
 const update = '/merchant/merchantOrg/updateHierarchy'
-
-const bodies = ({ sandbox }: Phone, path: string) => sandbox.control.requests(path).map(({ body }) => body)
 
 for (const [language, t] of [
   ['zh', (text: string) => text],
@@ -26,13 +24,16 @@ for (const [language, t] of [
     await save.click()
     await expect(page.getByRole('alert')).toHaveText(/组织名称已存在|name already exists/)
 
-    sandbox.control.addFault({ path: create, late: 600 })
+    const answer = sandbox.control.holdAnswer(create)
     await name.fill('华南')
     await save.click()
-    await page.waitForTimeout(350)
-    await save.click()
+    await expect.poll(() => phone.sandbox.control.bodies(create)).toHaveLength(2)
+    await save.click({ force: true })
+    answer()
     await expect(page.getByRole('button', { name: '华南', exact: true })).toBeVisible()
-    expect(bodies(phone, create).slice(1)).toEqual([{ merchantId: '1001', name: '华南', parentOrgId: '1001-R', syncParentRecipe: true }])
+    expect(phone.sandbox.control.bodies(create).slice(1)).toEqual([
+      { merchantId: '1001', name: '华南', parentOrgId: '1001-R', syncParentRecipe: true },
+    ])
   })
 
   test(`deleting tells of the accounts, and the stores move up on every tab (${language})`, async ({ phone }) => {
@@ -76,7 +77,7 @@ test('whose parent the user may not see keeps it when it is renamed', async ({ p
   await name.fill('岭南')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('岭南').last()).toBeVisible()
-  expect(bodies(phone, update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
+  expect(phone.sandbox.control.bodies(update)).toEqual([{ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-R' }])
 })
 
 test('an organisation moves only once the user has accepted that its recipes are cleared', async ({ phone }) => {
@@ -92,14 +93,16 @@ test('an organisation moves only once the user has accepted that its recipes are
     await expect(page.getByRole('dialog')).toHaveCount(0)
   }
   await page.getByRole('button', { name: '保存' }).click()
-  await expect.poll(() => bodies(phone, update)).toEqual([{ merchantId: '1001', name: '华南区', orgId: '1001-S', parentOrgId: '1001-E' }])
+  await expect
+    .poll(() => phone.sandbox.control.bodies(update))
+    .toEqual([{ merchantId: '1001', name: '华南区', orgId: '1001-S', parentOrgId: '1001-E' }])
 })
 
 test('the top of the tree has nothing above it to send', async ({ phone }) => {
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('EditOrg', { id: '1001-R', name: '面馆' })
   await phone.page.getByRole('button', { name: '保存' }).click()
-  await expect.poll(() => bodies(phone, update)).toEqual([{ merchantId: '1001', name: '面馆', orgId: '1001-R' }])
+  await expect.poll(() => phone.sandbox.control.bodies(update)).toEqual([{ merchantId: '1001', name: '面馆', orgId: '1001-R' }])
 })
 
 test('each control needs authority over the organisation, deleting also over its parent', async ({ phone }) => {

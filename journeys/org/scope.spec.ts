@@ -64,9 +64,10 @@ test('who changes the space sees nothing of the old one, however late its answer
   const spaces = page.getByRole('dialog').filter({ hasText: '选择空间' })
   await spaces.getByRole('button', { name: '饺子铺' }).click()
 
-  for (const path of ['/uaa/oauth/token', treePath]) sandbox.control.addFault({ path, late: 3000, times: 1 })
-  await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: Date.now() + 1000 } })
-  void phone.dispatch({ type: 'org/getOrgMaps' })
+  const sendOldTree = sandbox.control.holdAnswer(treePath)
+  const loads = sandbox.control.requests(treePath).length
+  const oldLoad = phone.dispatch({ type: 'org/getOrgMaps' })
+  await expect.poll(() => sandbox.control.requests(treePath)).toHaveLength(loads + 1)
   await spaces.getByRole('button', { name: '确定' }).click()
 
   const isNew = async () => {
@@ -78,7 +79,8 @@ test('who changes the space sees nothing of the old one, however late its answer
     expect([user.chefInfo.merchantId, org.appTreeSelectedKeys, org.allStoreIds]).toEqual(['1002', [], ['1002-1', '1002-2']])
   }
   await isNew()
-  await page.waitForTimeout(3500)
+  sendOldTree()
+  await oldLoad
   await isNew()
 })
 

@@ -22,7 +22,7 @@ test('a store is added, found, changed and deleted', async ({ phone }) => {
   await page.getByRole('switch').click()
   await save.click()
   await expect(page.getByRole('alert')).toHaveText('保存成功')
-  expect(sandbox.control.requests('/merchant/merchantStore/create').map(({ body }) => body)).toEqual([
+  expect(sandbox.control.bodies('/merchant/merchantStore/create')).toEqual([
     expect.objectContaining({
       merchantId: '1002',
       parentOrgId: '1002-R',

@@ -1,5 +1,6 @@
+import { DEVICES } from '../devices/devicePage'
 import { expect, type Phone, test } from '../phone'
-import { provisioningPage } from './provisioningPage'
+import { provisioningPage, STOVE } from './provisioningPage'
 
 const [NEW, OTHER, SILENT] = ['C4:7F:51:0B:00:01', 'C4:7F:51:0B:00:02', 'C4:7F:51:0B:00:03']
 const BIND = '/catering/iot/device/bindByDeviceCgid'
@@ -126,7 +127,7 @@ test('only the drop of its own link ends the wait for a stove, which is then con
 
 test("another merchant's stove is refused", async ({ phone, page, sandbox }) => {
   const { button } = await openForm(phone, 'C4:7F:51:0A:00:01', '12345678')
-  sandbox.world.devices.find(({ cgid }) => cgid === 'CG1001000006')!.merchantId = '1002'
+  sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!.merchantId = '1002'
   await button('下一步').click()
   await button('完成').click()
   await expect(page.getByText('设备已被其他商户绑定')).toBeVisible()
@@ -189,4 +190,13 @@ test('a wok is bound, and takes the place of the paired one', async ({ phone, pa
   await expect.poll(phone.routes).toEqual(['Main', 'DeviceDetail'])
   await expect(text(address).last()).toBeInViewport()
   expect(sandbox.control.requests('/recipe/iot/QXStove/matchPot')).toHaveLength(1)
+})
+
+test('woks without a CGID are told apart by their addresses', async ({ phone, page, sandbox }) => {
+  const { openRoute } = provisioningPage(phone)
+  const content = ['甲', '乙'].map((name) => ({ deviceId: name, deviceAlias: name }))
+  sandbox.control.answerWith(DEVICES, { content })
+  await openRoute('ConnectGuo', { deviceCgid: STOVE })
+  await page.getByRole('radio', { name: '乙' }).click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName('乙')
 })

@@ -68,7 +68,7 @@ test('a precision test tells each shot with its verdict', async ({ phone, sandbo
   const { openRoute, text, line } = provisioningPage(phone)
   const ingredientList = [{ userFeedWeight: 12.4, feedTestResult: 1 }, { userFeedWeight: 0, feedTestResult: 0 }, {}]
   const data = { systemFeedWeight: 12.5, systemFeedErrorRange: 0.5, upkeepTiming: 4, ingredientList }
-  sandbox.control.addFault({ path: '/catering-report/ods/ingr/upkeep/merchantAppGet', status: 200, body: { code: 0, data } })
+  sandbox.control.answerWith('/catering-report/ods/ingr/upkeep/merchantAppGet', data)
   await openRoute('MaintainDetail', { recordId: '1', itemData: { recordId: '1', upkeepType: 4, state: 2 } })
   await expect(text('12.5g（±0.5g正常）')).toBeVisible()
   await expect(text('手动发起')).toBeVisible()

@@ -122,7 +122,7 @@ test('name, description, switch and device are saved where they are changed', as
   await expect(row('菜谱简介')).toContainText('请填写菜谱简介')
   expect(eggs).toMatchObject({ recipeName: '番茄滑蛋', recipeDesc: '' })
 
-  sandbox.control.addFault({ path: '/recipe/recipe/enableDynamicSpecQty', status: 200, body: { code: 1, msg: '服务繁忙' }, times: 1 })
+  sandbox.control.refuse('/recipe/recipe/enableDynamicSpecQty', '服务繁忙', 1)
   await page.getByRole('switch').click()
   await expect(text('服务繁忙')).toBeVisible()
   await expect(page.getByRole('switch')).not.toBeChecked()
@@ -163,7 +163,7 @@ test('preparations are saved in their new order without the empty ones, and neve
   ]
   expect(spec!.preparations).toEqual(saved)
 
-  sandbox.control.addFault({ path: `${PREPARATION}/list`, status: 200, body: { code: 1 } })
+  sandbox.control.refuse(`${PREPARATION}/list`)
   await row('添加备菜').click()
   await expect(text('获取数据失败')).toBeVisible()
   await expect(texts).toHaveCount(0)

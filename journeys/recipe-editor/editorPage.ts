@@ -1,6 +1,7 @@
 import { dishNamed, specOfDish } from '../../sandbox/recipes/dishes'
 import { kitchenIn, recipeNamed } from '../../sandbox/recipes/kitchens'
 import type { Recipe } from '../../sandbox/recipes/records'
+import { pickPhoto } from '../controls'
 import { expect, type Phone } from '../phone'
 import { recipePage } from '../recipes/recipePage'
 
@@ -80,13 +81,11 @@ export function editorPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     },
     /** The first of a run: the app asks for consent. */
     async uploadPhoto(place: ReturnType<typeof line>) {
-      const photo = await fetch(`http://localhost:${sandbox.ports.storage}/samples/dishes/prawns`)
-      const chooser = page.waitForEvent('filechooser')
-      await place.click()
-      await text('从照片图库中选择').click()
-      await button('同意').click()
-      await (await chooser).setFiles({ name: 'dish.png', mimeType: 'image/png', buffer: Buffer.from(await photo.arrayBuffer()) })
-      await text('选择').click()
+      await pickPhoto(phone, async () => {
+        await place.click()
+        await text('从照片图库中选择').click()
+        await button('同意').click()
+      })
       await expect(text('图片上传成功')).toBeVisible()
     },
     async enterWeight(weight: string) {

@@ -35,7 +35,7 @@ test('a weight or servings that is refused or not saved gives way to the saved o
   await expect.poll(() => sent(`${SPEC}/update`)).toHaveLength(1)
   await expect(text('正在保存')).toBeHidden()
 
-  sandbox.control.addFault({ path: `${SPEC}/update`, status: 200, body: { code: 1, msg: '服务繁忙' } })
+  sandbox.control.refuse(`${SPEC}/update`, '服务繁忙')
   await field('出品量').fill('3')
   await button('提交测试').click()
   await expect(text('服务繁忙')).toBeVisible()

@@ -61,7 +61,7 @@ test('a dragged order stays only when the server has taken it, and so does a del
   await phone.openSignedIn('noodle')
   await phone.navigate('MerchantGroupManage', { canSelect: false })
   await button('管理分组').click()
-  sandbox.control.addFault({ path: `${GROUPS}/updateGroupSort`, status: 200, body: { code: 1 }, times: 1 })
+  sandbox.control.refuse(`${GROUPS}/updateGroupSort`, undefined, 1)
   await dragFirstDown()
   await expect(text('保存失败')).toBeVisible()
   await expect(rows).toContainText(['招牌菜', '小炒', '主食', '素菜', '夜宵'])

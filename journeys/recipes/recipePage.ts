@@ -20,7 +20,7 @@ export function recipePage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     text: (text: string) => page.getByText(t(text), { exact: true }).filter({ visible: true }),
     tick: (name: string) => page.getByRole('checkbox', { name: t(name), exact: true }).last(),
     /** The bodies that went to a path. */
-    sent: (path: string) => sandbox.control.requests(path).map(({ body }) => body),
+    sent: (path: string) => sandbox.control.bodies(path),
     async open(username = 'noodle', spaceId?: string) {
       await phone.keep({ '@lng': language })
       await phone.openSignedIn(username, spaceId)

@@ -59,7 +59,7 @@ for (const language of ['zh', 'en'] as const) {
     const { t, open, rows, text, button, rowAction, sent } = recipePage(phone, language)
     await open('noodle', '1002')
     const { merchantRecipeId } = recipeNamed(sandbox.world, '鲜肉水饺', '1002')
-    sandbox.control.addFault({ path: `${ACTIONS}/delete`, status: 200, body: { code: 0, data: { success: 0, fail: 1 } }, times: 1 })
+    sandbox.control.answerWith(`${ACTIONS}/delete`, { success: 0, fail: 1 }, 1)
     for (const outcome of ['删除失败', '删除成功']) {
       await rowAction('鲜肉水饺', '删除')
       await button('确认').click()
@@ -116,7 +116,7 @@ test('a conversion is read until it ends or is collapsed', async ({ phone }) => 
   const reads = () => sandbox.control.requests(READ)
   sandbox.world.tasks.nextId = 0
   const running = { taskState: 'TASK_STATUS_DEALING', taskResponse: '{"success":2,"total":3}' }
-  sandbox.control.addFault({ path: READ, status: 200, body: { code: 0, data: running } })
+  sandbox.control.answerWith(READ, running)
   await page.clock.install()
   await open()
   await rowAction('番茄炒蛋', '跨设备转换')

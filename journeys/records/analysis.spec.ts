@@ -1,6 +1,7 @@
+import { button, tab } from '../controls'
 import { expect, test } from '../phone'
 import { chooseDays } from './calendar'
-import { bodies, button, card, expectSum, figureOn, inApril, refuse, REPORT, SUMMARY, tab } from './statistics'
+import { card, expectSum, figureOn, inApril, REPORT, SUMMARY } from './statistics'
 
 const STORES = `${REPORT}/app/dataStatistic/statisticAnalysis/store`
 const RECIPES = `${REPORT}/app/cook/record/recipe/query`
@@ -54,7 +55,7 @@ test('the newest range wins, and a refused one shows nothing of the one before',
   expect(await figureOn(page, '烹饪次数')).toBe(second)
   await expect(page.getByText('迟到的门店')).toBeHidden()
 
-  for (const path of [SUMMARY, STORES]) refuse(phone, path, '报表维护中')
+  for (const path of [SUMMARY, STORES]) phone.sandbox.control.refuse(path, '报表维护中')
   await chooseDays(page, '2026-04-10', '2026-04-12')
   await expect(page.getByText('报表维护中')).toBeVisible()
   await expect(card(page, '烹饪次数').getByText('0', { exact: true })).toBeVisible()
@@ -66,14 +67,14 @@ test('recipes are ranked by portions, and a row asks for its specs once', async 
   await phone.navigate('CookDataAnalysis', { tab: 3 })
   await tab(page, '最多份数').tap()
   await expect(page.getByRole('listitem').filter({ hasText: /^番茄炒蛋\d+份$/ })).toBeVisible()
-  expect(bodies(phone, RECIPES).at(-1)).toMatchObject({ sortWord: 'cookSpecCopies', page: 0, size: 20, dateType: 0 })
+  expect(phone.sandbox.control.bodies(RECIPES).at(-1)).toMatchObject({ sortWord: 'cookSpecCopies', page: 0, size: 20, dateType: 0 })
 
   await tab(page, '列表').tap()
   for (const visible of [true, false, true]) {
     await button(page, /^番茄炒蛋/).tap()
     await expect(page.getByText('中份')).toBeVisible({ visible })
   }
-  expect(bodies(phone, SPECS)).toHaveLength(1)
+  expect(phone.sandbox.control.bodies(SPECS)).toHaveLength(1)
 })
 
 test('without stores nothing is asked and nothing is covered', async ({ phone, page }) => {
@@ -83,7 +84,7 @@ test('without stores nothing is asked and nothing is covered', async ({ phone, p
   for (const name of ['最多份数', '列表', '门店']) await tab(page, name).tap()
   await expect(card(page, '烹饪次数').getByText('0', { exact: true })).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeHidden()
-  expect([...bodies(phone, RECIPES), ...bodies(phone, STORES)]).toEqual([])
+  expect([...phone.sandbox.control.bodies(RECIPES), ...phone.sandbox.control.bodies(STORES)]).toEqual([])
 })
 
 test('a personal space has its devices and its recipes', async ({ phone, page }) => {
@@ -94,7 +95,10 @@ test('a personal space has its devices and its recipes', async ({ phone, page })
   await expect(page.getByText('所属门店')).toBeHidden()
   await tab(page, '菜谱').tap()
   await expect(page.getByRole('listitem').filter({ hasText: '醋溜土豆丝' })).toBeVisible()
-  expect([bodies(phone, SUMMARY).at(-1)!.storeIdList, bodies(phone, RECIPES).at(-1)!.storeIds]).toEqual([[], []])
+  expect([phone.sandbox.control.bodies(SUMMARY).at(-1)!.storeIdList, phone.sandbox.control.bodies(RECIPES).at(-1)!.storeIds]).toEqual([
+    [],
+    [],
+  ])
 })
 
 test('a store from the drawer narrows the rows, not the counts; its recipes and days add up to its row', async ({ phone, page }) => {

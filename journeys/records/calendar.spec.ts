@@ -1,6 +1,7 @@
+import { button } from '../controls'
 import { expect, test } from '../phone'
 import { chooseDays, pressDays, rangeField } from './calendar'
-import { bodies, button, inApril, openDataCenter, SUMMARY } from './statistics'
+import { inApril, openDataCenter, SUMMARY } from './statistics'
 
 test.beforeEach(async ({ phone }) => {
   await inApril(phone)
@@ -21,7 +22,9 @@ test('a range is whole days, at most 31 of them', async ({ phone, page }) => {
   await expect(sheet).toBeHidden()
 
   await chooseDays(page, '2026-03-01', '2026-03-31')
-  await expect.poll(() => bodies(phone, SUMMARY).at(-1)).toMatchObject({ eventDateStart: 1772294400000, eventDateEnd: 1774972799999 })
+  await expect
+    .poll(() => phone.sandbox.control.bodies(SUMMARY).at(-1))
+    .toMatchObject({ eventDateStart: 1772294400000, eventDateEnd: 1774972799999 })
   await chooseDays(page, '2026-03-05', '2026-03-05')
   await expect(rangeField(page)).toContainText('2026-03-05 至 2026-03-05')
 })

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test'
 
+import { button, tab } from '../controls'
 import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 import { chooseDays, rangeField } from './calendar'
-import { answerWith, bodies, button, card, COOK_DAYS, figureOn, inApril, openDataCenter, refuse, REPORT, SUMMARY, tab } from './statistics'
+import { card, COOK_DAYS, figureOn, inApril, openDataCenter, REPORT, SUMMARY } from './statistics'
 
 test.beforeEach(({ phone }) => inApril(phone))
 
@@ -56,7 +57,7 @@ test('a group of rankings opens on its first, and leads to the full list', async
   await button(page, /查看更多/).tap()
   await expect.poll(() => phone.routes()).toEqual(['Main', 'DataRankList'])
   await expect
-    .poll(() => bodies(phone, `${REPORT}/app/seasoning/statistic/query`).at(-1))
+    .poll(() => phone.sandbox.control.bodies(`${REPORT}/app/seasoning/statistic/query`).at(-1))
     .toMatchObject({ sortWord: 'manualCookCost', pageSize: 20 })
 })
 
@@ -66,7 +67,7 @@ test('a touched day tells its runs, and one day its energy by the hour', async (
     successCookTimes,
     failCookTimes,
   })
-  answerWith(phone, COOK_DAYS, [day('2026-04-02', 5, 2), day('2026-04-01', 1, null)])
+  phone.sandbox.control.answerWith(COOK_DAYS, [day('2026-04-02', 5, 2), day('2026-04-01', 1, null)])
   await openDataCenter(phone)
   const chart = page.getByRole('figure')
   await expect(chart).toContainText('04-0104-02')
@@ -87,14 +88,14 @@ test('a failed pull keeps the figures, a failed range does not', async ({ phone,
   await openDataCenter(phone)
   const runs = await figureOn(page, '有效烹饪次数')
   await expect(page.getByRole('figure')).toContainText('04-01')
-  for (const path of [SUMMARY, COOK_DAYS]) refuse(phone, path, '统计服务繁忙')
+  for (const path of [SUMMARY, COOK_DAYS]) phone.sandbox.control.refuse(path, '统计服务繁忙')
   await pullDown(page)
   await expect(page.getByText('统计服务繁忙')).toBeVisible()
   expect(await figureOn(page, '有效烹饪次数')).toBe(runs)
   await expect(page.getByRole('figure')).toBeVisible()
 
   await chooseDays(page, '2026-04-02', '2026-04-09')
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await expect(page.getByText('加载失败,点击重新加载')).toBeVisible()
   await expect(button(page, '有效烹饪次数 0')).toBeVisible()
 })
 
@@ -110,7 +111,7 @@ test('who may see the upkeep cards sees nothing else, and filters them', async (
   await expect(page.getByRole('listitem')).toHaveCount(8)
   await expect(card(page, '精度测试')).toBeHidden()
   expect(await figureOn(page, '快速自动洗锅')).toBeLessThan(all)
-  expect(bodies(phone, counts).map(({ type }) => type)).toEqual([0, 2])
+  expect(phone.sandbox.control.bodies(counts).map(({ type }) => type)).toEqual([0, 2])
   expect(phone.sandbox.control.requests().filter(({ path }) => /Analysis|staticGraph|IngrUpkeep/.test(path))).toEqual([])
 
   await tab(page, '保养统计').tap()

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 
+import { button } from '../controls'
 import { expect, test } from '../phone'
 import { chooseDays } from './calendar'
-import { answerWith, bodies, button, inApril, refuse, REPORT } from './statistics'
+import { inApril, REPORT } from './statistics'
 
 const RUNS = `${REPORT}/ods/cook/task/toB/merchantAppQuery`
 const PROCESS = `${REPORT}/ods/cook/task/process/toB/merchantAppQuery`
@@ -27,10 +28,10 @@ test('the terminated runs come page by page, each once, also after a page has fa
   await button(page, '确定').tap()
   const total = page.getByText(/^共\d\d条记录$/)
   await expect(total).toBeVisible()
-  expect(bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: [], page: 0, size: 20 })
+  expect(phone.sandbox.control.bodies(RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: [], page: 0, size: 20 })
   await expect(page.getByText('（用户取消）').first()).toBeVisible()
 
-  refuse(phone, RUNS, '请稍后再试')
+  phone.sandbox.control.refuse(RUNS, '请稍后再试')
   await scrollTo(page, '加载失败')
   phone.sandbox.control.clearFaults()
   await scrollTo(page, '我是有底线的')
@@ -39,22 +40,24 @@ test('the terminated runs come page by page, each once, also after a page has fa
   await button(page, '筛选').tap()
   await page.getByRole('checkbox', { name: /智能大锅灶/ }).tap()
   await button(page, '确定').tap()
-  await expect.poll(() => bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [3], productKeys: ['a1RngD8k2Lm'], page: 0 })
+  await expect
+    .poll(() => phone.sandbox.control.bodies(RUNS).at(-1))
+    .toMatchObject({ statusList: [3], productKeys: ['a1RngD8k2Lm'], page: 0 })
   await button(page, '筛选').tap()
   await button(page, '重置').tap()
-  await expect.poll(() => bodies(phone, RUNS).at(-1)).toMatchObject({ statusList: [], productKeys: [] })
+  await expect.poll(() => phone.sandbox.control.bodies(RUNS).at(-1)).toMatchObject({ statusList: [], productKeys: [] })
 })
 
 test("a run shows its facts and its timeline in the user's units", async ({ phone, page }) => {
   const run = { id: '1', taskId: '1', recipeName: '青椒肉丝', status: 2, specValue: 1500, timeCost: 65_500 }
-  answerWith(phone, RUNS, { content: [run], totalElements: 1, last: true })
+  phone.sandbox.control.answerWith(RUNS, { content: [run], totalElements: 1, last: true })
   const cookProcess = [
     { standardPortion: 12, ingredientType: 1, autoFlag: 3, processOperationMessage: '生抽' },
     { processType: 4, autoFlag: 1, processOperationMessage: '再炒十秒' },
     { processType: 2, processOperationMessage: '锅温过高' },
   ]
-  answerWith(phone, PROCESS, { cookProcess }, 1)
-  answerWith(phone, PROCESS, { energyCost: 0, cookProcess: [] })
+  phone.sandbox.control.answerWith(PROCESS, { cookProcess }, 1)
+  phone.sandbox.control.answerWith(PROCESS, { energyCost: 0, cookProcess: [] })
   await phone.openSignedIn('noodle')
   await phone.navigate('CookRecord')
   await expect(rows(page)).toContainText('--（耗时1分6秒）')
@@ -76,6 +79,6 @@ for (const [username, storeIds] of [['shop', ['1001-1']] as const, ['chef', unde
     await phone.navigate('CookRecord')
     await expect(rows(page).first()).toBeVisible()
     await expect(rows(page).first().getByText('所属门店')).toHaveCount(storeIds ? 1 : 0)
-    expect(bodies(phone, RUNS).at(-1)!.storeIds).toEqual(storeIds)
+    expect(phone.sandbox.control.bodies(RUNS).at(-1)!.storeIds).toEqual(storeIds)
   })
 }

@@ -6,15 +6,6 @@ export const REPORT = '/catering-report'
 export const SUMMARY = `${REPORT}/app/dataStatistic/staticData`
 export const COOK_DAYS = `${REPORT}/app/dataStatistic/staticGraph/cook`
 
-export const bodies = (phone: Phone, path: string) =>
-  phone.sandbox.control.requests(path).map(({ body }) => body as Record<string, unknown>)
-
-export const answerWith = (phone: Phone, path: string, data: unknown, times?: number) =>
-  phone.sandbox.control.addFault({ path, times, status: 200, body: { code: 0, data } })
-
-export const refuse = (phone: Phone, path: string, msg: string, times?: number) =>
-  phone.sandbox.control.addFault({ path, times, status: 200, body: { code: 1, msg } })
-
 /** Both clocks stand in the afternoon of 20 April 2026, in China: the history of a month is the same at every run. */
 export async function inApril(phone: Phone) {
   const now = Date.parse('2026-04-20T15:00:00+08:00')
@@ -29,8 +20,6 @@ export async function openDataCenter(phone: Phone, username = 'noodle') {
   await phone.page.getByText('数据中心', { exact: true }).tap()
 }
 
-export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const card = (page: Page, label: string) => page.getByRole('listitem', { name: label, exact: true })
 
 /** The figure of a card, once it has one. */

@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs'
-
 import { strFromU8, unzipSync } from 'fflate'
 
 import { originOf, ports } from '../../sandbox/settings'
+import { button } from '../controls'
 import { expect, type Phone, test } from '../phone'
-import { answerWith, bodiesOf, button, chooseEast, month, openMonthlyReport, total } from './reports'
+import { chooseEast, month, openMonthlyReport, total } from './reports'
 
 const TASK = '/task-backend/app/task'
 
@@ -28,12 +28,16 @@ test("the exported file holds the screen's figures, whatever has become of the p
   const [runs] = /\d+/.exec(await total(page, '烹饪次数').innerText())!
   await startExport(phone)
   await expect(page.getByText('导出中，请稍后....')).toBeVisible()
+  // It goes on behind another screen.
+  await phone.navigate('DataRankList')
   await finishTask(phone)
+  await expect.poll(() => phone.sandbox.control.requests().some(({ path }) => path.startsWith('/exports/'))).toBe(true)
+  await page.keyboard.press('Escape')
 
   const title = month.format('月数据报告(YYYY/MM月)')
-  const { merchantId, storeIds, from, to } = bodiesOf(phone, '/catering-report/app/dataReport/get').at(-1)!
+  const { merchantId, storeIds, from, to } = phone.sandbox.control.bodies('/catering-report/app/dataReport/get').at(-1)!
   const taskParam = JSON.stringify({ merchantId, dateType: 2, storeIds, to, from, orgs: '华东区', title })
-  expect(bodiesOf(phone, `${TASK}/create`)).toEqual([
+  expect(phone.sandbox.control.bodies(`${TASK}/create`)).toEqual([
     { taskName: 'report-app-data-report-export', taskTitle: title, taskType: 'EXPORT', taskParam },
   ])
 
@@ -45,7 +49,7 @@ test("the exported file holds the screen's figures, whatever has become of the p
 })
 
 test('a running export is left after a question, and asks no more', async ({ phone, page }) => {
-  answerWith(phone, `${TASK}/get`, { taskState: 'TASK_STATUS_DEALING' })
+  phone.sandbox.control.answerWith(`${TASK}/get`, { taskState: 'TASK_STATUS_DEALING' })
   await page.clock.install()
   await openMonthlyReport(phone)
   await startExport(phone)
@@ -54,11 +58,11 @@ test('a running export is left after a question, and asks no more', async ({ pho
   await expect(page.getByText('请确认是否要退出中断当前报告导出')).toBeVisible()
   await button(page, '确定').tap()
   await expect(page.getByText('报告导出', { exact: true })).toBeHidden()
-  const asked = bodiesOf(phone, `${TASK}/get`).length
+  const asked = phone.sandbox.control.bodies(`${TASK}/get`).length
   await page.clock.fastForward(10_000)
   await button(page, '图表').tap()
   await expect(page.getByText('平均烹饪次数')).toBeVisible()
-  expect(bodiesOf(phone, `${TASK}/get`)).toHaveLength(asked)
+  expect(phone.sandbox.control.bodies(`${TASK}/get`)).toHaveLength(asked)
 })
 
 test('each way of failing is told, and each new try makes a new task', async ({ phone, page }) => {
@@ -76,11 +80,11 @@ test('each way of failing is told, and each new try makes a new task', async ({ 
     [lost, '导出失败'],
   ]) {
     control.clearFaults()
-    answerWith(phone, `${TASK}/get`, { taskState: 'TASK_STATUS_DONE', taskResponse })
+    phone.sandbox.control.answerWith(`${TASK}/get`, { taskState: 'TASK_STATUS_DONE', taskResponse })
     await button(page, '重新导出').tap()
     await expect(page.getByRole('alert').filter({ hasText: told })).toBeVisible()
   }
-  expect(bodiesOf(phone, `${TASK}/create`)).toHaveLength(3)
+  expect(phone.sandbox.control.bodies(`${TASK}/create`)).toHaveLength(3)
 })
 
 test('where the phone refuses the write, the user picks a folder', async ({ phone, page }) => {
@@ -107,5 +111,5 @@ test("a message that doesn't tell its days opens, but can't be exported", async 
   await expect(button(page, '加载失败,点击重新加载')).toHaveCount(2)
   await startExport(phone)
   await expect(page.getByText('导出参数错误')).toBeVisible()
-  expect(bodiesOf(phone, `${TASK}/create`)).toEqual([])
+  expect(phone.sandbox.control.bodies(`${TASK}/create`)).toEqual([])
 })

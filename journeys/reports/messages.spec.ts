@@ -1,5 +1,6 @@
+import { button, tab } from '../controls'
 import { expect, test } from '../phone'
-import { bodiesOf, button, scrollUntil, tab } from './reports'
+import { scrollUntil } from './reports'
 
 const CENTER = '/catering-push/app/message/center'
 
@@ -15,10 +16,10 @@ test.describe('west of Greenwich', () => {
     await button(page, /周数据报告 ?2025\/11周（03\/10-03\/16）/).tap()
 
     const days = { from: Date.parse('2025-03-10T00:00-07:00'), to: Date.parse('2025-03-16T23:59:59.999-07:00') }
-    await expect.poll(() => bodiesOf(phone, '/catering-report/app/dataReport/get')).toMatchObject([{ dateType: 1, ...days }])
+    await expect.poll(() => phone.sandbox.control.bodies('/catering-report/app/dataReport/get')).toMatchObject([{ dateType: 1, ...days }])
     await expect(page.getByText('面馆第1店')).toBeVisible()
     await expect(page.getByText('同比')).toHaveCount(0)
-    expect(bodiesOf(phone, `${CENTER}/readMessage`)).toEqual([{ id: 'm1' }])
+    expect(phone.sandbox.control.bodies(`${CENTER}/readMessage`)).toEqual([{ id: 'm1' }])
 
     await button(page, '返回').last().tap()
     await expect(tab(page, '未读(45)')).toBeVisible()
@@ -56,7 +57,7 @@ test('all are read at once, after a question', async ({ phone, page }) => {
 
   await button(page, '一键已读').tap()
   await expect(page.getByText('暂无未读消息')).toBeVisible()
-  expect(bodiesOf(phone, `${CENTER}/readAllMessage`)).toEqual([{ merchantId: '1001' }])
+  expect(phone.sandbox.control.bodies(`${CENTER}/readAllMessage`)).toEqual([{ merchantId: '1001' }])
   await button(page, '返回').tap()
   await expect(button(page, '消息中心')).not.toContainText(/\d/)
 })
@@ -79,7 +80,9 @@ test('two days choose their whole weeks, and the picker opens on them again', as
   await button(page, '确定').tap()
 
   const weeks = { from: Date.parse('2025-12-22T00:00+08:00'), to: Date.parse('2026-01-11T23:59:59.999+08:00') }
-  await expect.poll(() => bodiesOf(phone, `${CENTER}/queryUserMessage`).at(-1)).toMatchObject({ ...weeks, page: 0, readStatus: 0 })
+  await expect
+    .poll(() => phone.sandbox.control.bodies(`${CENTER}/queryUserMessage`).at(-1))
+    .toMatchObject({ ...weeks, page: 0, readStatus: 0 })
   await expect(page.getByRole('dialog')).toBeHidden()
   await button(page, '选择日期').tap()
   await expect(page.getByText('2025/52周~2026/2周（12/22~1/11）')).toBeVisible()

@@ -1,5 +1,6 @@
+import { button, tab } from '../controls'
 import { expect, test } from '../phone'
-import { answerWith, bodiesOf, button, chooseEast, openMonthlyReport, scrollUntil, tab, total } from './reports'
+import { chooseEast, openMonthlyReport, scrollUntil, total } from './reports'
 
 const REPORT = '/catering-report/app/dataReport'
 
@@ -12,13 +13,13 @@ test('the totals are the sum of the store cards, and never stand under the name 
   const sum = (await cards.allTextContents()).reduce((all, card) => all + Number(/烹饪次数(\d+)/.exec(card)![1]), 0)
   await expect(runs).toContainText(`烹饪次数${sum}环比`)
 
-  phone.sandbox.control.addFault({ path: `${REPORT}/get`, times: 1, status: 200, body: { code: 1, msg: '报告生成中' } })
+  phone.sandbox.control.refuse(`${REPORT}/get`, '报告生成中', 1)
   await chooseEast(page)
   await expect(page.getByText('报告生成中')).toBeVisible()
   await expect(runs).toContainText('烹饪次数0环比')
   await button(page, '加载失败,点击重新加载').tap()
   await expect(runs).toContainText(/烹饪次数[1-9]/)
-  expect(bodiesOf(phone, `${REPORT}/get`).at(-1)!.storeIds).toHaveLength(await cards.count())
+  expect(phone.sandbox.control.bodies(`${REPORT}/get`).at(-1)!.storeIds).toHaveLength(await cards.count())
   expect((await phone.state()).org.appTreeSelectedKeys).toEqual([])
 })
 
@@ -36,7 +37,7 @@ test('a sort counts once it is confirmed, for its own tab, also from the pinned 
   await page.getByRole('radio', { name: '从高到低' }).tap()
   await button(page, '确定').tap()
   await expect
-    .poll(() => bodiesOf(phone, `${REPORT}/queryStoreUpkeep`))
+    .poll(() => phone.sandbox.control.bodies(`${REPORT}/queryStoreUpkeep`))
     .toMatchObject([
       { sort: 'seasoningAdjustNum', direction: 'ASC' },
       { sort: 'seasoningAdjustNum', direction: 'DESC' },
@@ -48,7 +49,7 @@ test('a sort counts once it is confirmed, for its own tab, also from the pinned 
 })
 
 test('the store cards are kept behind their chart', async ({ phone, page }) => {
-  answerWith(phone, `${REPORT}/queryStore`, [
+  phone.sandbox.control.answerWith(`${REPORT}/queryStore`, [
     { storeName: '东店', cookTimes: 37, cookCopies: 20, cookTimesSeqComparison: null },
     { storeName: null, cookTimes: 12, cookCopies: 30, cookRecipeNum: null },
   ])
@@ -62,7 +63,7 @@ test('the store cards are kept behind their chart', async ({ phone, page }) => {
   await expect(page.getByRole('figure')).toHaveText(/平均烹饪次数：25.*010203040$/)
   await button(page, '列表').tap()
   await expect(page.getByRole('listitem')).toContainText(cards)
-  expect(bodiesOf(phone, `${REPORT}/queryStore`)).toHaveLength(2)
+  expect(phone.sandbox.control.bodies(`${REPORT}/queryStore`)).toHaveLength(2)
 })
 
 test('cards that had not come before the chart was chosen are asked for again', async ({ phone, page }) => {
@@ -80,7 +81,7 @@ test('a full ranking opens on the tabs that it is told, and asks again for a fai
   await phone.navigate('DataRankList', { startTime: Date.now() - 20 * 86_400_000, endTime: Date.now(), modalTabD: 2, currentTabD: 3 })
   await expect(tab(page, '手动操作')).toHaveAttribute('aria-selected', 'true')
   await expect
-    .poll(() => bodiesOf(phone, '/catering-report/app/seasoning/statistic/query')[0])
+    .poll(() => phone.sandbox.control.bodies('/catering-report/app/seasoning/statistic/query')[0])
     .toMatchObject({ sortWord: 'manualCookCost', pageNo: 1 })
 
   await tab(page, '烹饪次数').tap()
@@ -89,7 +90,8 @@ test('a full ranking opens on the tabs that it is told, and asks again for a fai
   phone.sandbox.control.addFault({ path: RECIPES, times: 1, status: 500 })
   await scrollUntil(page, async () => expect(await page.getByRole('listitem').count()).toBeGreaterThan(20))
   expect(
-    bodiesOf(phone, RECIPES)
+    phone.sandbox.control
+      .bodies(RECIPES)
       .map((body) => body.page)
       .slice(0, 3),
   ).toEqual([0, 1, 1])

@@ -1,18 +1,10 @@
 import { expect, type Page } from '@playwright/test'
 import dayjs from 'dayjs'
 
+import { button, tab } from '../controls'
 import type { Phone } from '../phone'
 
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-export const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true })
 export const total = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
-
-export const bodiesOf = ({ sandbox }: Phone, path: string) =>
-  sandbox.control.requests(path).map(({ body }) => body as Record<string, unknown>)
-
-/** Lets an endpoint answer with the given data. */
-export const answerWith = ({ sandbox }: Phone, path: string, data: unknown) =>
-  sandbox.control.addFault({ path, status: 200, body: { code: 0, data } })
 
 /** One that has ended in every time zone. */
 export const month = dayjs().subtract(2, 'month')

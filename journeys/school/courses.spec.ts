@@ -14,7 +14,7 @@ const asked = ({ sandbox }: Phone, path: string) => sandbox.control.requests(pat
 
 /** With the unread flag down, so that nothing reloads by itself. */
 async function openSchool(phone: Phone) {
-  phone.sandbox.control.addFault({ path: '/online-course/course/existUnread', body: { code: 0, data: { exist: false } }, status: 200 })
+  phone.sandbox.control.answerWith('/online-course/course/existUnread', { exist: false })
   await phone.openSignedIn('noodle')
   await phone.navigate('School')
   await expect(row(phone.page, '每日洗锅与养锅')).toBeVisible()
@@ -72,7 +72,7 @@ test('a course is read and liked once, and its row follows without a reload; a n
   sandbox.control.addFault({ path: '/online-course/course/like', late: 1500 })
   await page.getByRole('button', { name: '点赞 70' }).dblclick()
   await expect(page.getByText('点赞成功')).toBeVisible()
-  expect(sandbox.control.requests('/online-course/course/like').map(({ body }) => body)).toEqual([{ courseId: 2 }])
+  expect(sandbox.control.bodies('/online-course/course/like')).toEqual([{ courseId: 2 }])
 
   await page.getByRole('button', { name: '返回' }).tap()
   await expect(course.getByText('71', { exact: true })).toBeVisible()

@@ -5,7 +5,7 @@ import { inApril } from '../records/statistics'
 
 const TYPED = '旧空间的字'
 /** What only the first space knows: its names and id, and what was typed and chosen there. */
-const OLD = new RegExp(`面馆第|华东区|1号炒锅|招牌红油|1001-|"1001"|2026-04-02|${TYPED}`)
+const OLD = new RegExp(`面馆第|华东区|CG1001|1001-|"1001"|2026-04-02|${TYPED}`)
 const searches = { 我的菜谱: '输入菜谱名称…', 设备菜谱: '输入设备名称搜索…', 食材库: '输入调料进行搜索…' }
 
 test.beforeEach(({ phone }) => inApril(phone))
@@ -83,7 +83,7 @@ test('who signs in after a sign-in has run out finds nothing of it', async ({ ph
 
   await page.getByPlaceholder('请输入账号').fill('chain')
   await page.getByPlaceholder('请输入密码').fill(phone.sandbox.world.accounts.find(({ username }) => username === 'chain')!.password)
-  await page.getByRole('checkbox').click()
+  await page.getByRole('checkbox').click({ position: { x: 8, y: 8 } })
   const since = phone.sandbox.control.requests().length
   await button('登录').click()
   await expect.poll(phone.routes).toEqual(['Main'])

@@ -10,6 +10,7 @@ import type { getKeyWords, getPreview, getTemplate, saveText, toLaneSteps } from
 
 import { answers, type Handlers, serves } from '../frame/answers'
 import type { Family } from '../frame/family'
+import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
 import { acceptProgram } from '../programs/family'
 import { linesFor } from '../recipes/dishes'
@@ -30,8 +31,6 @@ declare module '../frame/world' {
     aiStream: StreamManner
   }
 }
-
-const DAY = 86_400_000
 
 function sampleWritings(world: World): Map<number, Writings> {
   const version = (chili: number, sugar: number, daysAgo: number): AiRecipeVersion => ({

@@ -115,7 +115,7 @@ export const allPermissions: Permission[] = [
 ]
 
 /** What needs a merchant: its organisations and stores, their recipes and figures, its accounts and roles. */
-const needsMerchant = /^rapp_(org|store|sub_account|role_auth|my_space|recipe_shop|data_center_stats_store)/
+const needsMerchant = /^rapp_(org|store|sub_account|role_auth|my_space|my_recipe_(assign|remove)$|recipe_shop|data_center_stats_store)/
 
 /** What a person may do in a space of their own. */
 export const personalPermissions = allPermissions.filter((code) => !needsMerchant.test(code))

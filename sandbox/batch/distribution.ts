@@ -2,8 +2,9 @@ import type { CreatorRow, 查询商家菜谱添加者, 查询组织菜谱添加�
 import type { 切换同步上级菜谱, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权 } from '@/services/recipes/library'
 
 import { needs } from '../authorisation/permissions'
+import { settleLoads } from '../devices/carried'
 import { answers, type Handlers, Refusal } from '../frame/answers'
-import { ownOrg } from '../merchants/scope'
+import { merchantOf, ownOrg } from '../merchants/scope'
 import { kitchenOf, liveRecipes, recipeOf } from '../recipes/kitchens'
 import { creatorsOf, recipesOfOrg } from '../recipes/lists'
 
@@ -19,6 +20,7 @@ export const distributionHandlers: Handlers = {
     needs(call, 'rapp_my_recipe_assign', 'rapp_org_recipe_assign')
     const targets = call.body.targetOrgIds.map((id) => ownOrg(call, id).orgId)
     const recipes = call.body.recipes.map(({ recipeId }) => recipeOf(call, recipeId))
+    settleLoads(call.world, merchantOf(call).merchantId)
     for (const recipe of recipes) recipe.usableBy = [...new Set([...recipe.usableBy, ...targets])]
   }),
   'POST /recipe/orgRecipe/batchRemoveUsable': answers<typeof 批量移除组织的菜谱使用权>((call) => {
@@ -32,6 +34,7 @@ export const distributionHandlers: Handlers = {
     needs(call, 'rapp_org_recipe_sync_parent')
     const org = ownOrg(call, call.body.orgId)
     if (!org.parentOrgId) throw new Refusal(4008, '该组织没有上级')
+    settleLoads(call.world, merchantOf(call).merchantId)
     org.syncParentRecipe = call.body.syncParentRecipe
   }),
 }

@@ -1,4 +1,5 @@
 import { chance } from '../frame/chance'
+import { HOUR } from '../frame/spans'
 import type { World } from '../frame/world'
 import { type Dish, dishes } from '../storage/samplePictures'
 import { firstStart, hostile, platingAtlas, shortArticle } from './articles'
@@ -126,7 +127,6 @@ const samples: Sample[] = [
 const states: Record<number, Lesson['state']> = { 14: 'deleted', 18: 'withdrawn' }
 const views: Record<number, number> = { 1: 1_286_400, 2: 253_000, 3: 104_200, 12: 23_500_000 }
 const UNDATED = 10
-const HOUR = 3_600_000
 
 export function sampleLessons({ startedAt }: World): Lesson[] {
   const next = chance(48_271)

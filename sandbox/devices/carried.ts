@@ -21,7 +21,7 @@ export type Load = {
 
 const recipesOf = (world: World, device: Device) => liveRecipes(kitchenIn(world, device.merchantId))
 
-export function storeRecipesOf(world: World, device: Device): Recipe[] {
+function storeRecipesOf(world: World, device: Device): Recipe[] {
   const orgs = world.merchants.find(({ merchantId }) => merchantId === device.merchantId)?.orgs
   const recipes = recipesOf(world, device)
   return orgs ? recipes.filter(usableAt(orgs, device.storeId ?? '')) : recipes
@@ -39,6 +39,11 @@ export function loadOf(world: World, device: Device): Load {
   return load
 }
 
+/** Before a store is given more: what its sample devices came with is not to grow with it. */
+export function settleLoads(world: World, merchantId: string) {
+  for (const device of world.devices) if (device.merchantId === merchantId) loadOf(world, device)
+}
+
 /** Sample devices come with recipes; one that was bound since has none. */
 function firstLoad(world: World, device: Device): Load {
   const load: Load = { held: [], assigned: [], autoAssign: false }
@@ -51,7 +56,7 @@ function firstLoad(world: World, device: Device): Load {
   if (!cooksStoreRecipes(device)) return load
 
   const number = Number(device.cgid.slice(-3))
-  const recipes = storeRecipesOf(world, device)
+  const recipes = storeRecipesOf(world, device).filter(({ createdAt }) => createdAt < world.startedAt)
   const [enabled, disabled] = [true, false].map((state) => recipes.filter((recipe) => recipe.enabled === state))
   load.assigned = [...enabled!.slice(0, 30 - ((number - 1) % 20)), ...disabled!.slice(0, 2)].map(({ recipeId }) => recipeId)
   load.autoAssign = number % 10 === 4

@@ -1,7 +1,6 @@
+import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
 import type { Device, Model } from './records'
-
-const DAY = 24 * 60 * 60 * 1000
 
 type Sample = [model: Model, alias: string, storeId: string | null, more?: Partial<Device>]
 

@@ -36,13 +36,21 @@ export function createControl(world: World) {
   const received: Received[] = []
   const reports: string[] = []
   let faults: Fault[] = []
+  const requests = (path?: string) => received.filter((request) => !path || request.path === path)
+  const addFault = (fault: Fault) => void faults.push({ ...fault })
 
   return {
     /** The requests that came in, newest last; of one path when it is given. */
-    requests: (path?: string) => received.filter((request) => !path || request.path === path),
+    requests,
+    /** What went to a path, newest last. */
+    bodies: (path: string) => requests(path).map(({ body }) => body as Record<string, unknown>),
     /** The crash reports as they were sent. */
     reports: () => reports,
-    addFault: (fault: Fault) => void faults.push({ ...fault }),
+    addFault,
+    /** Lets a path answer with the given data; `times` of its requests, or all. */
+    answerWith: (path: string, data: unknown, times?: number) => addFault({ path, times, status: 200, body: { code: 0, data } }),
+    /** Lets a path refuse; `times` of its requests, or all. */
+    refuse: (path: string, msg?: string, times?: number) => addFault({ path, times, status: 200, body: { code: 1, msg } }),
     /** Holds back the next answer of a path until the function that it gives is called. */
     holdAnswer(path: string) {
       let release = () => {}

@@ -1,8 +1,5 @@
 import type { Call } from '../frame/answers'
-
-export const MINUTE = 60_000
-export const HOUR = 60 * MINUTE
-const DAY = 24 * HOUR
+import { DAY, HOUR } from '../frame/spans'
 
 /** A day on the caller's calendar, from its first to its last millisecond. */
 export type Day = {

@@ -1,6 +1,7 @@
 import * as families from '../families'
+import { HOUR } from '../frame/spans'
 import { createWorld } from '../frame/world'
-import { daysBetween, HOUR } from './days'
+import { daysBetween } from './days'
 import { consumption, cookFigures, recipeFigures } from './figures'
 import { type Asker, findById, machineDaysIn, storesOf } from './history'
 import { idOf, runsOf } from './machineDay'

@@ -1,7 +1,8 @@
 import { type Device, devicesInScope, ownDevice } from '../devices/records'
 import { type Call, Refusal } from '../frame/answers'
+import { HOUR } from '../frame/spans'
 import { membershipOf, storesInScope } from '../merchants/scope'
-import { type Day, dayNumberAt, dayNumbered, daysBetween, HOUR } from './days'
+import { type Day, dayNumberAt, dayNumbered, daysBetween } from './days'
 import type { MachineDay } from './machineDay'
 import { menuOf } from './menus'
 

@@ -1,8 +1,9 @@
 import type { Device } from '../devices/records'
 import { chance } from '../frame/chance'
+import { HOUR, MINUTE } from '../frame/spans'
 import { officialIngredients } from '../recipes/pantry'
 import type { Ingredient } from '../recipes/records'
-import { type Day, HOUR, MINUTE } from './days'
+import type { Day } from './days'
 import type { Dish } from './menus'
 
 /** One machine on one day. All that it did follows from these, the same at every start. */

@@ -1,3 +1,4 @@
+import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
 import { type Combination, combinations } from '../recipes/combinations'
 import { dishNamed, factsOf, specOfDish } from '../recipes/dishes'
@@ -13,8 +14,6 @@ declare module '../frame/world' {
     mall: Mall
   }
 }
-
-const DAY = 86_400_000
 
 export function sampleMall({ startedAt }: World): Mall {
   const kitchen: Kitchen = {

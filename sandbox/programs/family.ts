@@ -66,7 +66,7 @@ function presetOf(kitchen: Kitchen, recipe: Recipe, { lines }: Spec): PresetGrou
   ].filter(({ ingredientList }) => ingredientList.length)
 }
 
-export const programInWords = (program: StoredLaneSteps): string =>
+const programInWords = (program: StoredLaneSteps): string =>
   Object.values(program)
     .flatMap((steps) => steps ?? [])
     .filter(({ data }) => data?.description)

@@ -1,6 +1,7 @@
 import type { Sku } from '@/services/quotas'
 
 import type { Device } from '../devices/records'
+import { DAY, HOUR, MINUTE } from '../frame/spans'
 import type { World } from '../frame/world'
 import type { Order } from './orders'
 
@@ -107,7 +108,7 @@ export const stockOf = (world: World, merchantId: string, sku: Sku) =>
 function extended(time: number, { qty, unit }: Sku): number {
   const date = new Date(time)
   if (unit === 'YEAR' || unit === 'MONTH') return date.setUTCMonth(date.getUTCMonth() + qty * (unit === 'YEAR' ? 12 : 1))
-  return time + qty * { DAY: 86_400_000, HOUR: 3_600_000, MIN: 60_000 }[unit]
+  return time + qty * { DAY, HOUR, MIN: MINUTE }[unit]
 }
 
 /** Each package begins when it arrives, or when the one before it ends. */

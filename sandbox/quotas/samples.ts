@@ -1,12 +1,10 @@
 import type { Device } from '../devices/records'
 import { chance } from '../frame/chance'
+import { DAY, MINUTE } from '../frame/spans'
 import type { World } from '../frame/world'
 import { durationGoods } from './goods'
 import { devicesWithQuotas, type Ledgers, type PackageTask, type RunType, sum } from './ledgers'
 import { markPaid, placeOrder, type Wish } from './orders'
-
-const MINUTE = 60_000
-const DAY = 24 * 60 * MINUTE
 
 const pastOrders: Record<string, number> = { 1001: 45, 1002: 3 }
 

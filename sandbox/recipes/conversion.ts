@@ -16,7 +16,7 @@ type Item = { recipe: Recipe; spec?: Spec }
 
 const specsToConvert = (recipe: Recipe) => (recipe.combinationCode === source.code ? recipe.specs.filter(isFinished) : [])
 
-export function startConversion(caller: Caller, recipes: Recipe[], orgId?: string, startedAt?: number) {
+function startConversion(caller: Caller, recipes: Recipe[], orgId?: string, startedAt?: number) {
   const [kitchen, made] = [kitchenOf(caller), madeBy(caller, orgId)]
   const items = recipes.flatMap((recipe): Item[] => {
     const specs = specsToConvert(recipe)

@@ -1,13 +1,12 @@
 import { addStoveRecipes } from '../devices/stoveRecipes'
 import { furnish } from '../editing/samples'
+import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
 import { addProgramSamples } from '../programs/samples'
 import { type Combination, combinations } from './combinations'
 import { type Dish, dishes, dishNamed, factsOf, specOfDish } from './dishes'
 import { findOfficial } from './pantry'
 import { addRecipe, type Kitchen, type LibraryItem, newSpec, nextId, type Recipe } from './records'
-
-const DAY = 86_400_000
 
 const { k5, r28, studio, stove, stirrer, boxes } = combinations
 

@@ -1,7 +1,8 @@
 import type { DataReportDetail, DataReportDetailRow, ReportQuery } from '@/services/reports'
 
 import { Refusal } from '../frame/answers'
-import { dayNumberAt, dayNumbered, HOUR } from '../history/days'
+import { HOUR } from '../frame/spans'
+import { dayNumberAt, dayNumbered } from '../history/days'
 import { byStore, cookFigures, recipeFigures, rounded, upkeepFigures } from '../history/figures'
 import { type Asker, daysOf, machineDaysIn, type Period, storesOf } from '../history/history'
 import type { MachineDay } from '../history/machineDay'

@@ -2,7 +2,8 @@ import type * as push from '@/services/push'
 
 import { answers, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0 } from '../frame/paging'
-import { type Day, dayNumberAt, dayNumbered, HOUR, hourOf } from '../history/days'
+import { HOUR } from '../frame/spans'
+import { type Day, dayNumberAt, dayNumbered, hourOf } from '../history/days'
 import type { Asker } from '../history/history'
 import { findMerchant } from '../merchants/scope'
 

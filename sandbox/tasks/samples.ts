@@ -1,10 +1,9 @@
 import type { TaskExtend } from '@/services/tasks'
 
 import { Refusal } from '../frame/answers'
+import { HOUR } from '../frame/spans'
 import type { World } from '../frame/world'
 import type { Task, Work } from './runner'
-
-const HOUR = 3_600_000
 
 type Goods = { goodsId: number; recipeName: string; reason?: string }
 

@@ -1,5 +1,5 @@
 import type { Device } from '../devices/records'
-import { HOUR, MINUTE } from '../history/days'
+import { HOUR, MINUTE } from '../frame/spans'
 import { diceFor, type MachineDay, SEASONING_JOB, seasoningJobsOf, wokJobsOf } from '../history/machineDay'
 
 const STATE = { notStarted: 0, done: 1, timedOut: 2, reminded: 3, expired: 4 }

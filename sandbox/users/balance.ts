@@ -2,19 +2,18 @@ import type { BalanceRecordItem, getBalance, getBalanceRecord, getBalanceRecordD
 
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0 } from '../frame/paging'
+import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
 
 /** A payment into or out of a merchant's balance, in yuan. */
 export type Booking = { recordId: string; merchantId: string; createTime: number; remark: string | null; items: BalanceRecordItem[] }
-
-const day = 86_400_000
 
 /** The newest come first. */
 export function sampleBookings({ startedAt }: World): Booking[] {
   const booking = (merchantId: string, daysAgo: number, remark: string | null, items: Record<string, number>): Booking => ({
     recordId: `${merchantId}-${daysAgo}`,
     merchantId,
-    createTime: startedAt - daysAgo * day,
+    createTime: startedAt - daysAgo * DAY,
     remark,
     items: Object.entries(items).map(([name, amount]) => ({ name, amount })),
   })

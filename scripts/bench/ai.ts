@@ -1,4 +1,5 @@
-import { button, freeText, idsOf, sendPhoto } from '../../journeys/ai/writing'
+import { freeText, idsOf, sendPhoto } from '../../journeys/ai/writing'
+import { button } from '../../journeys/controls'
 import { drawsDuring } from '../measuring/components'
 import type { Measure } from '../measuring/Measure'
 import { framesDuring } from '../measuring/timing'

@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Text } from '@/components/basics/Text'
 import type { ScreenProps } from '@/core/navigation'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { SECONDARY_COLOR, TITLE_COLOR } from '@/components/basics/theme'
 
 /** Shows an uncaught error, for whoever looks after the app; the system's own way back leads out. */
 export function ErrorPage({ route }: ScreenProps<'Error'>) {
@@ -24,6 +24,6 @@ export function ErrorPage({ route }: ScreenProps<'Error'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   content: { padding: 20, gap: 12 },
-  heading: { color: '#262626', fontSize: 17, fontWeight: 'bold' },
+  heading: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },
   line: { color: SECONDARY_COLOR, fontSize: 13, lineHeight: 20 },
 })

@@ -10,15 +10,16 @@ import { useEffect } from 'react'
 import { LogBox } from 'react-native'
 
 import { WIDTH } from '@/components/basics/theme'
-import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
+import { EVENT_BACK_ONLINE, EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
 import { type RouteName, routeTable } from '@/core/routes'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { onPageChange } from '@/core/track'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { useLanguageChange } from '@/i18n/languageChoice'
 import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/device/backButton'
+import { onNetworkChange } from '@/platform/device/network'
 import { getAuthListAsync } from '@/services/permissions'
 import { hasToken } from '@/services/http/tokens'
 
@@ -60,6 +61,7 @@ export function Root() {
       }),
     [],
   )
+  useEffect(() => watchNetwork(), [])
 
   const language = useLanguage()
   const t = useTranslate()
@@ -76,6 +78,18 @@ export function Root() {
       </Stack.Navigator>
     </NavigationContainer>
   )
+}
+
+/** What failed for want of a network is asked for again once there is one. */
+function watchNetwork() {
+  let wasOnline = true
+  return onNetworkChange((isOnline) => {
+    const isBack = isOnline && !wasOnline
+    wasOnline = isOnline
+    if (!isBack) return
+    if (getState().org?.orgTreeStatus === 'error') void dispatch({ type: 'org/getOrgMaps' })
+    EventBus.publish(EVENT_BACK_ONLINE)
+  })
 }
 
 function reloadPermissions() {

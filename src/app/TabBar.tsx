@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { ACCENT_COLOR, ONE_PIXEL, PALE_GREY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   button: { flex: 1, height: 49, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 22, height: 22 },
   toTop: { width: 36, height: 36 },
-  label: { marginTop: 3, color: '#999', fontSize: 10 },
+  label: { marginTop: 3, color: PALE_GREY_COLOR, fontSize: 10 },
   selected: { color: ACCENT_COLOR },
 })

@@ -24,7 +24,7 @@ declare module './navigation' {
   }
 }
 
-export function serializeError(error: unknown): SerializedError {
+function serializeError(error: unknown): SerializedError {
   if (error instanceof Error) return { name: error.name, message: error.message, stack: error.stack }
   return { message: error === undefined || error === null || error === '' ? 'Unknown error' : String(error) }
 }

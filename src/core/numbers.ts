@@ -10,6 +10,8 @@ function shiftPoint(value: number, places: number): number {
   return Number(`${digits}e${Number(exponent) + places}`)
 }
 
+export const clamp = (value: number, least: number, most: number): number => Math.max(least, Math.min(value, most))
+
 export const saveOneDecimal = (value: number): number => roundTo(value, 2)
 
 /** The whole part of a price and, when there are any, its decimals. */

@@ -32,7 +32,7 @@ export async function setLanguage(next: string): Promise<void> {
   listeners.forEach((listener) => listener())
 }
 
-export function onLanguageChange(listener: () => void): () => void {
+function onLanguageChange(listener: () => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }

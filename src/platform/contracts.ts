@@ -34,7 +34,7 @@ export type Files = Pick<
 > & {
   /** Rejects when the user cancels. */
   pickDirectory(): Promise<{ uri: string; name: string }>
-  isPickerCancel(error: unknown): boolean
+  isDocumentPickerCancel(error: unknown): boolean
 }
 
 /** `scene` 0 is a chat. */

@@ -11,7 +11,7 @@ export const formatAuthList = ({ func, data }: PermissionAnswer): string[] => [
 ]
 
 /** The part of the `user` slice that a permission answer decides. */
-export const accountFlags = ({ accountType, data }: PermissionAnswer) => ({
+const accountFlags = ({ accountType, data }: PermissionAnswer) => ({
   门店子账号: accountType === 11,
   商家主账号: accountType === 0,
   商家子账号: accountType === 10,

@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, TITLE_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, PALE_GREY_COLOR, TITLE_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
 import { getAppBuild } from '@/core/appBuild'
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', backgroundColor: '#fff' },
   logo: { width: 60, height: 60, marginTop: 36 },
   name: { width: 80, height: 24, marginTop: 12 },
-  version: { marginTop: 8, marginBottom: 36, color: '#999', fontSize: 13 },
+  version: { marginTop: 8, marginBottom: 36, color: PALE_GREY_COLOR, fontSize: 13 },
   list: { alignSelf: 'stretch', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR },
   row: {
     height: 56,
@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
     borderBottomColor: BORDER2_COLOR,
   },
   label: { color: TITLE_COLOR, fontSize: 15 },
-  value: { color: '#999', fontSize: 14 },
+  value: { color: PALE_GREY_COLOR, fontSize: 14 },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Animation } from '@/components/basics/Animation'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, MASK_COLOR, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { translate } from '@/i18n/translate'
@@ -38,7 +38,7 @@ export function DeviceIdDialog({ deviceId, close }: { deviceId: string; close: (
 }
 
 const styles = StyleSheet.create({
-  mask: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  mask: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: MASK_COLOR },
   dialog: { width: WIDTH * 0.8, maxWidth: 320, padding: 20, borderRadius: 12, backgroundColor: '#fff' },
   title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   deviceId: { marginVertical: 20, color: SECONDARY_COLOR, fontSize: 14, textAlign: 'center' },

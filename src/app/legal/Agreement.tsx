@@ -4,6 +4,7 @@ import { StatusBar, StyleSheet, View } from 'react-native'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { IS_ANDROID } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { APP_ID } from '@/core/appBuild'
 import { XIAOMI_PRIVACY_POLICY_URL } from '@/core/constants'
 import type { ScreenProps } from '@/core/navigation'
@@ -36,7 +37,7 @@ async function findPage(isAgreement: boolean): Promise<Page> {
 
 export function Agreement({ route }: ScreenProps<'Agreement'>) {
   const isAgreement = route.params?.type === 'agreement'
-  const { data: page = {} } = useLoad(findPage, isAgreement, { tell: 'quiet' })
+  const { data: page = {}, failed, reload } = useLoad(findPage, isAgreement, { tell: 'quiet' })
 
   useEffect(() => StatusBar.setBarStyle('dark-content'), [])
 
@@ -44,6 +45,7 @@ export function Agreement({ route }: ScreenProps<'Agreement'>) {
     <View style={styles.page}>
       <CustomHeader title={translate(isAgreement ? '服务协议' : '隐私政策')} />
       {(page.html ?? page.url) !== undefined && <WebPage {...page} />}
+      {failed && <EmptyView type="reload" onReloadPress={reload} />}
     </View>
   )
 }

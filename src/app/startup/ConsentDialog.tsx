@@ -9,6 +9,7 @@ import {
   HEIGHT,
   IS_ANDROID,
   ONE_PIXEL,
+  PALE_GREY_COLOR,
   SECONDARY_COLOR,
   TITLE_COLOR,
   WIDTH,
@@ -96,6 +97,6 @@ const styles = StyleSheet.create({
   actions: { height: 50, flexDirection: 'row', alignItems: 'center', borderTopWidth: ONE_PIXEL, borderTopColor: BORDER_COLOR },
   action: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
   divider: { width: ONE_PIXEL, height: 40, backgroundColor: BORDER_COLOR },
-  refuse: { color: '#999', fontSize: 16 },
+  refuse: { color: PALE_GREY_COLOR, fontSize: 16 },
   agree: { color: DIALOG_BUTTON_COLOR, fontSize: 16, fontWeight: 'bold' },
 })

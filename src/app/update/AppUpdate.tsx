@@ -9,6 +9,7 @@ import {
   FILL,
   IS_ANDROID,
   IS_IOS,
+  MASK_COLOR,
   ONE_PIXEL,
   SECONDARY_COLOR,
   SUBTITLE_COLOR,
@@ -165,7 +166,7 @@ function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: Updat
 export const AppUpdate = { kind: 'AppUpdate', component: AppUpdateDialog }
 
 const styles = StyleSheet.create({
-  backdrop: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  backdrop: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: MASK_COLOR },
   card: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff' },
   title: { marginTop: 24, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
   heading: { marginTop: 16, marginHorizontal: 20, color: TITLE_COLOR, fontSize: 15, fontWeight: '600' },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from './Icon'
 import { Text } from './Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR, RED_COLOR } from './theme'
+import { ACCENT_COLOR, ACCENT_TEXT_COLOR, ACCENT_TINT_COLOR, RED_COLOR } from './theme'
 
 /** A band across a page that tells of a limit or warns; red where the user can't go on. */
 export const NoticeBand = ({ text, isBlocking = false }: { text: string; isBlocking?: boolean }) => (
@@ -14,7 +14,7 @@ export const NoticeBand = ({ text, isBlocking = false }: { text: string; isBlock
 
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', gap: 6, paddingVertical: 9, paddingHorizontal: 16, backgroundColor: ACCENT_TINT_COLOR },
-  text: { flex: 1, color: '#C2400C', fontSize: 12, lineHeight: 16 },
+  text: { flex: 1, color: ACCENT_TEXT_COLOR, fontSize: 12, lineHeight: 16 },
   blocking: { backgroundColor: '#FFE5E5' },
   blockingText: { color: '#D91F1F' },
 })

@@ -31,6 +31,14 @@ export const DIALOG_BUTTON_COLOR = '#FD7400'
 export const ACCENT_COLOR = '#FF6527'
 /** The pale orange behind what is chosen. */
 export const ACCENT_TINT_COLOR = '#FFEFE8'
+/** Orange that can be read as small text on a pale ground. */
+export const ACCENT_TEXT_COLOR = '#C2400C'
+/** What has gone wrong on a machine, and the line of the current second. */
+export const ALERT_COLOR = '#FE3B30'
+/** What has failed, run out or fallen. */
+export const LOSS_COLOR = '#F54E4E'
+/** Of runs and packages that came in. */
+export const GAIN_COLOR = '#49C785'
 export const GREEN_COLOR = '#1FA463'
 /** The blue of links and of the spec that is open. */
 export const LINK_COLOR = '#1A73E8'
@@ -41,9 +49,15 @@ export const SECONDARY_COLOR = '#5D6E7F'
 export const SLATE_COLOR = '#65768E'
 export const HINT_COLOR = '#7B8794'
 export const MUTED_COLOR = '#9296A4'
+export const GREY_COLOR = '#666666'
+export const PALE_GREY_COLOR = '#999999'
 export const CHEVRON_COLOR = '#A9B4C0'
 export const DIVIDER_COLOR = '#E5E5E5'
 /** What white cards lie on, and fields and chips within them. */
 export const PAGE_COLOR = '#F5F6F8'
+/** Of a header that stands off from its white page. */
+export const HEADER_COLOR = '#FAFAFA'
+/** Dims the screen behind a dialog, a sheet or a drawer. */
+export const MASK_COLOR = 'rgba(0, 0, 0, 0.5)'
 
 export const CARD = { borderRadius: 12, backgroundColor: '#fff' } as const

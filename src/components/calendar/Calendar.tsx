@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
+import { dayText } from '@/core/dates'
 import type { Dayjs } from '@/core/dates'
 import { type PopupClass, showPopup } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -27,7 +28,7 @@ const sheet: PopupClass<CalendarSheetOptions> = {
   component: latePopup(() => import('./CalendarSheet').then((file) => file.CalendarSheet)),
 }
 
-const dateText = (date?: Dayjs) => date?.format('YYYY-MM-DD') ?? '~'
+const dateText = (date?: Dayjs) => dayText(date, '~')
 
 /** Names a range of at most 31 whole days, and lets the user choose another. */
 export function Calendar({ start, end, onChange, onClose, contentStyle }: Props) {

@@ -3,7 +3,7 @@ import type { TooltipComponentOption } from 'echarts/components'
 
 import { translate } from '@/i18n/translate'
 
-import { BORDER2_COLOR, TEXT_COLOR } from '../basics/theme'
+import { BORDER2_COLOR, GREY_COLOR, PALE_GREY_COLOR, TEXT_COLOR } from '../basics/theme'
 
 /** A value for each label; one that is missing leaves a gap. */
 export type Values = (number | null | undefined)[]
@@ -11,7 +11,7 @@ export type Values = (number | null | undefined)[]
 export const [GREEN, ORANGE, YELLOW] = ['#53CA57', '#FF6E34', '#FFC300']
 const TOOLTIP_WIDTH = 130
 
-export const axisLabel = { color: '#666', fontSize: 10 }
+export const axisLabel = { color: GREY_COLOR, fontSize: 10 }
 export const splitLine = { lineStyle: { color: BORDER2_COLOR } }
 
 /** How many labels are skipped after each that shows. */
@@ -33,7 +33,7 @@ export const plot = (left: number | string, right: string, top: number | string)
 
 export const legendOf = (series: { name?: string | number }[]) => ({
   data: series.map(({ name }) => String(name)),
-  textStyle: { color: '#999', fontSize: 11 },
+  textStyle: { color: PALE_GREY_COLOR, fontSize: 11 },
 })
 
 export type Touched = { name: string; dataIndex: number; seriesName?: string; marker?: unknown; value?: unknown }

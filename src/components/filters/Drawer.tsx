@@ -1,17 +1,17 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native'
-import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { translate } from '@/i18n/translate'
 
+import { AccentGradient } from '../basics/AccentGradient'
 import { CONSTANTS } from '../basics/Animation'
-import { OverlayLayer } from '../popups/host/OverlayLayer'
 import { Text } from '../basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { MASK_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
+import { OverlayLayer } from '../popups/host/OverlayLayer'
 
 type FooterProps = {
   /** The source texts of the two buttons. */
@@ -85,11 +85,11 @@ function Footer({ okText = '确定', onCancelText = '取消', CancelButton, onOk
         </TrackedTouchable>
       )}
       <TrackedTouchable onPress={() => run(() => onOk?.())} style={styles.button}>
-        <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.ok}>
+        <AccentGradient style={styles.ok}>
           <Text numberOfLines={1} style={styles.okText}>
             {translate(okText)}
           </Text>
-        </LinearGradient>
+        </AccentGradient>
       </TrackedTouchable>
     </View>
   )
@@ -97,7 +97,7 @@ function Footer({ okText = '确定', onCancelText = '取消', CancelButton, onOk
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'flex-end' },
-  dim: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dim: { backgroundColor: MASK_COLOR },
   panel: { flex: 1, width: DRAWER_WIDTH, backgroundColor: '#fff' },
   content: { flex: 1 },
   footer: { flexDirection: 'row', gap: 6, margin: 12 },

@@ -1,13 +1,13 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { translate } from '@/i18n/translate'
 
-import type { FilterOption } from './filterOption'
+import { AccentGradient } from '../basics/AccentGradient'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import type { FilterOption } from './filterOption'
 
 type Props = {
   options: FilterOption[]
@@ -41,9 +41,9 @@ export const FilterOptions = ({ options, single, onToggle, onReset, onConfirm }:
         <Text style={styles.resetText}>{translate('重置')}</Text>
       </TrackedTouchable>
       <TrackedTouchable onPress={onConfirm} style={styles.button}>
-        <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.confirm}>
+        <AccentGradient style={styles.confirm}>
           <Text style={styles.confirmText}>{translate('确定')}</Text>
-        </LinearGradient>
+        </AccentGradient>
       </TrackedTouchable>
     </View>
   </View>

@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native'
 
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, MUTED_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, GREY_COLOR, MUTED_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = { name: string; tips?: string; selected: boolean; numberOfLines?: number; onPress: () => void }
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   selectedChip: { backgroundColor: '#FFEAE1' },
-  name: { color: '#666', fontSize: 12 },
+  name: { color: GREY_COLOR, fontSize: 12 },
   selectedName: { color: ACCENT_COLOR, fontWeight: '500' },
   tips: { color: MUTED_COLOR, fontSize: 12, fontWeight: '400' },
   corner: { position: 'absolute', right: 0, bottom: 0, width: 16, height: 16 },

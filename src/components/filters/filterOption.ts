@@ -8,3 +8,9 @@ export function toggleOption(options: FilterOption[], pressed: FilterOption, sin
     else if (single) option.selected = false
   }
 }
+
+/** Fresh options, marked by what is chosen. */
+export const withChosen = <Option extends Pick<FilterOption, 'id'>>(options: Option[], chosen: readonly FilterOption['id'][]) =>
+  options.map((option) => ({ ...option, selected: chosen.includes(option.id) }))
+
+export const chosenIds = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 
 import { IconFont } from '../basics/Icon'
-import { ACCENT_COLOR } from '../basics/theme'
+import { ACCENT_COLOR, CHEVRON_COLOR } from '../basics/theme'
 
 type Props = { checked?: boolean; size?: number; disabled?: boolean; wrapperStyle?: StyleProp<ViewStyle> }
 
@@ -10,6 +10,11 @@ export const Checkbox = ({ checked = false, size = 20, disabled = false, wrapper
   <View style={wrapperStyle}>
     <IconFont size={size} {...(disabled ? marks.disabled : checked ? marks.checked : marks.open)} />
   </View>
+)
+
+/** The mark of a row of which only one can be chosen. */
+export const RadioMark = ({ checked }: { checked: boolean }) => (
+  <IconFont name={checked ? 'dot' : 'circle'} size={20} color={checked ? ACCENT_COLOR : CHEVRON_COLOR} />
 )
 
 const marks = {

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { type Opened, opened } from '@/services/http/dataOf'
 
 import { showFailure, type Telling } from '../popups/showFailure'
+import { useBackOnline } from './useBackOnline'
 import { useOnReturn } from './useIsInFront'
 
 export type LoadOptions<T> = Telling & {
@@ -15,7 +16,7 @@ export type LoadOptions<T> = Telling & {
 }
 
 type Load<T> = { data?: T; loading: boolean; failed: boolean }
-type Loaded<T> = Load<T> & {
+export type Loaded<T> = Load<T> & {
   /** What `EmptyView` shows while there is no data. */
   emptyType: 'loading' | 'reload' | 'empty'
   /** Leaves what is there until it has an answer; never fails. */
@@ -24,7 +25,8 @@ type Loaded<T> = Load<T> & {
 
 /**
  * What a service answers for a screen, of an envelope its `data`: asked when the screen opens, and again for another question.
- * Only the newest request counts, and none once the screen is left. A failure or a refusal is told to the user.
+ * Only the newest request counts, and none once the screen is left. A failure or a refusal is told to the user;
+ * what has never come is asked for again when the network returns.
  */
 export function useLoad<T>(service: () => Promise<T>): Loaded<Opened<T>>
 export function useLoad<Q, T>(service: (question: Q) => Promise<T>, question: Q, options?: LoadOptions<Opened<T>>): Loaded<Opened<T>>
@@ -84,5 +86,6 @@ export function useLoad<Q, T>(
   useOnReturn(() => void (options.onReturn && ready && reload()))
 
   const { data, loading, failed } = now
+  useBackOnline(() => void (failed && data === undefined && reload()))
   return { data, loading, failed, emptyType: loading ? 'loading' : failed ? 'reload' : 'empty', reload }
 }

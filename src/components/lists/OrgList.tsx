@@ -1,8 +1,10 @@
 import { type ReactElement, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { EmptyView } from '../page/EmptyView'
+import { clamp } from '@/core/numbers'
+
 import { HEIGHT } from '../basics/theme'
+import { EmptyView } from '../page/EmptyView'
 
 /** How far beyond its edges the list is drawn, so that a fling doesn't run ahead of the drawing. */
 const REACH = HEIGHT * 0.6
@@ -30,7 +32,7 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
   const reach = useDeferredValue(REACH, 0)
   const most = Math.ceil((height + 2 * REACH) / rowHeight)
   // Rows that fold away may leave the list scrolled past its new end for a moment.
-  const first = Math.max(0, Math.min(Math.floor((top - reach) / rowHeight), rows.length - most))
+  const first = clamp(Math.floor((top - reach) / rowHeight), 0, rows.length - most)
   const last = Math.min(first + most, Math.ceil((top + height + reach) / rowHeight))
   // A change of what the rows look like shows first where the user sees it; scrolling waits for nothing.
   const drawing = { rows, renderRow }

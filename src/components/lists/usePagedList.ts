@@ -3,6 +3,7 @@ import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
 import { opened } from '@/services/http/dataOf'
 
+import { useBackOnline } from '../hooks/useBackOnline'
 import { showFailure, type Telling } from '../popups/showFailure'
 
 type Page<T> = Partial<PageEnvelope<T>> | null | undefined
@@ -134,6 +135,7 @@ export function usePagedList<T, Q extends object>(
   const asked = JSON.stringify(query)
   useLayoutEffect(() => start(), [sendOnInit, readyToRequest, asked])
   useLayoutEffect(() => () => void (newest.current = undefined), [])
+  useBackOnline(() => void (shown.hasError && !shown.list.length && handleRefresh()))
 
   return {
     ...shown,

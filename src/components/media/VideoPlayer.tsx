@@ -4,6 +4,7 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { clamp } from '@/core/numbers'
 import type { VideoProps } from '@/core/popup'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
@@ -145,7 +146,7 @@ type SeekBarProps = { position: number; duration: number; onSeek: (position: num
 function SeekBar({ position, duration, onSeek }: SeekBarProps) {
   const [width, setWidth] = useState(0)
   const [held, setHeld] = useState<number>()
-  const shareAt = ({ nativeEvent }: GestureResponderEvent) => Math.max(0, Math.min(1, nativeEvent.locationX / width))
+  const shareAt = ({ nativeEvent }: GestureResponderEvent) => clamp(nativeEvent.locationX / width, 0, 1)
   const share = held ?? (duration ? position / duration : 0)
   return (
     <View

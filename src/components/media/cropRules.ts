@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers'
 import type { CropOptions } from './cropPicture'
 import type { Size } from './fitInto'
 
@@ -40,7 +41,6 @@ export function dragFrame(frame: Region, grip: Grip, dx: number, dy: number, pic
 }
 
 function dragSide(start: number, length: number, grip: number, by: number, limit: number, isMoved: boolean): [number, number] {
-  const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
   if (isMoved) return [clamp(start + by, 0, limit - length), length]
   const end = start + length
   if (grip < 0) {

@@ -3,12 +3,12 @@ import { Animated, Easing, Image, StyleSheet, View } from 'react-native'
 import type { NavigationState, Route, SceneRendererProps } from 'react-native-tab-view'
 
 import { useIsZH } from '@/i18n/translate'
-import { fitText } from '@/platform/views/fitText'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 import { TrackedPressable } from '@/components/basics/Tracked'
 
+import { fitWords } from '../basics/fitWords'
 import { Text } from '../basics/Text'
-import { FILL, WIDTH } from '../basics/theme'
+import { FILL, GREY_COLOR, WIDTH } from '../basics/theme'
 
 type Props = Pick<SceneRendererProps, 'layout' | 'jumpTo'> & { navigationState: NavigationState<Route> }
 
@@ -48,10 +48,7 @@ function Strip({ navigationState: { routes, index }, layout, jumpTo }: Props) {
           onPress={() => at !== index && jumpTo(route.key)}
           style={styles.tab}
         >
-          <Text
-            {...(route.title?.includes(' ') ? { numberOfLines: 2 } : fitText)}
-            style={[styles.title, at === index && styles.selected, !isZH && styles.small]}
-          >
+          <Text {...fitWords(route.title ?? '')} style={[styles.title, at === index && styles.selected, !isZH && styles.small]}>
             {route.title}
           </Text>
         </TrackedPressable>
@@ -66,7 +63,7 @@ const styles = StyleSheet.create({
   slot: { ...FILL, right: undefined, alignItems: 'center', justifyContent: 'center' },
   shape: { height: 68, resizeMode: 'stretch' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 8, paddingBottom: 6, paddingHorizontal: 2 },
-  title: { color: '#666666', fontSize: 15, textAlign: 'center' },
+  title: { color: GREY_COLOR, fontSize: 15, textAlign: 'center' },
   selected: { color: '#222222', fontSize: 16, fontWeight: '500' },
   /** Other languages have long words for narrow tabs. */
   small: { fontSize: 12, lineHeight: 13 },

@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { clamp } from '@/core/numbers'
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
-import { PickerHeader } from './PickerHeader'
-import { PopupSheet } from '../popups/PopupSheet'
 import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
+import { PopupSheet } from '../popups/PopupSheet'
+import { PickerHeader } from './PickerHeader'
 import { Wheel } from './Wheel'
 
 /** Chooses one label on each of two wheels, the second of which offers what belongs to the first. */
@@ -22,7 +23,7 @@ export function DatePicker({
   const [first, setFirst] = useState(Math.max(0, labels.indexOf(initTime[0] ?? '')))
   const linked = entries[first]?.[1] ?? []
   const [second, setSecond] = useState(Math.max(0, linked.indexOf(initTime[1] ?? '')))
-  const shownSecond = Math.max(0, Math.min(second, linked.length - 1))
+  const shownSecond = clamp(second, 0, linked.length - 1)
 
   const confirm = () => {
     onConfirm?.([labels[first], linked[shownSecond]].filter((label) => label !== undefined))

@@ -1,13 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { clamp } from '@/core/numbers'
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
-import { PickerHeader } from './PickerHeader'
-import { PopupSheet } from '../popups/PopupSheet'
 import { Text } from '../basics/Text'
+import { PopupSheet } from '../popups/PopupSheet'
+import { PickerHeader } from './PickerHeader'
 import { Wheel } from './Wheel'
 
 const BUTTON_COLOR = 'rgb(26, 115, 232)'
@@ -23,7 +24,7 @@ export function TimePicker({
 }: PopupOptions['TimePicker'] & PopupControl) {
   const lastMinute = Math.round(page * 10)
   const minutes = numbersTo(lastMinute)
-  const [start] = useState(() => Math.max(0, Math.min(Math.floor(initTime), lastMinute * 60)))
+  const [start] = useState(() => clamp(Math.floor(initTime), 0, lastMinute * 60))
   const [minute, setMinute] = useState(Math.floor(start / 60))
   // Kept while the last minute shows, which has no seconds.
   const [second, setSecond] = useState(start % 60)

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { DIVIDER_COLOR, MUTED_COLOR } from '@/components/basics/theme'
+import { clamp } from '@/core/numbers'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 import { onSteps } from '@/platform/views/stepInput'
-import { DIVIDER_COLOR, MUTED_COLOR } from '@/components/basics/theme'
 
 import { Text } from '../basics/Text'
 import { follow, landing, speedOf } from './wheelMotion'
@@ -87,10 +88,10 @@ export function Wheel({ label, rows, index, onChange, height = 210, rowHeight = 
   /** From afar the wheel starts close to the row, so that what lies between needs no drawing. */
   const jump = (row: number) =>
     shift.stopAnimation((value) => {
-      shift.setValue(-Math.max((row - REACH) * rowHeight, Math.min(-value, (row + REACH) * rowHeight)))
+      shift.setValue(-clamp(-value, (row - REACH) * rowHeight, (row + REACH) * rowHeight))
       turn(row)
     })
-  const step = (by: number) => jump(Math.max(0, Math.min(aim.current + by, lastRow)))
+  const step = (by: number) => jump(clamp(aim.current + by, 0, lastRow))
   const stepByInput = useEffectEvent(step)
   useEffect(() => onSteps(view.current, (by) => stepByInput(by)), [])
 

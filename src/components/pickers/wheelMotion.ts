@@ -1,3 +1,5 @@
+import { clamp } from '@/core/numbers'
+
 /** Where the wheel was, in points, and when, in milliseconds. */
 type Place = { place: number; at: number }
 
@@ -16,7 +18,7 @@ export function speedOf(trail: Place[], now: number): number {
   const last = trail.at(-1)
   if (!first || !last || now - last.at > RECENT) return 0
   const speed = (1000 * (last.place - first.place)) / Math.max(1, now - first.at)
-  return Math.max(-TOP_SPEED, Math.min(speed, TOP_SPEED))
+  return clamp(speed, -TOP_SPEED, TOP_SPEED)
 }
 
 /**
@@ -26,7 +28,7 @@ export function speedOf(trail: Place[], now: number): number {
  */
 export function landing(place: number, speed: number, rowHeight: number, lastRow: number) {
   const longest = 250 + Math.abs(speed) / 6
-  const row = Math.max(0, Math.min(Math.round((place + (speed * longest) / 3000) / rowHeight), lastRow))
+  const row = clamp(Math.round((place + (speed * longest) / 3000) / rowHeight), 0, lastRow)
   const seamless = (3000 * Math.abs(row * rowHeight - place)) / Math.max(1, Math.abs(speed))
-  return { row, duration: Math.max(250, Math.min(seamless, longest)) }
+  return { row, duration: clamp(seamless, 250, longest) }
 }

@@ -7,7 +7,7 @@ import { translate } from '@/i18n/translate'
 import { CONSTANTS } from '../basics/Animation'
 import { OverlayLayer } from './host/OverlayLayer'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, SECONDARY_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { ACCENT_COLOR, MASK_COLOR, SECONDARY_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
 
@@ -99,7 +99,7 @@ const HeaderButton = ({ title, isHidden, color, onPress }: ButtonProps) => (
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end', paddingTop: StatusBarHeight },
-  dim: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dim: { backgroundColor: MASK_COLOR },
   panel: { width: WIDTH, flexShrink: 1, backgroundColor: '#fff', overflow: 'hidden' },
   header: { flexDirection: 'row', height: 52, alignItems: 'center' },
   left: { flex: 1, alignItems: 'flex-start' },

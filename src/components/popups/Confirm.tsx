@@ -8,7 +8,7 @@ import { asDialog } from '@/platform/views/asDialog'
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
-import { DIALOG_BUTTON_COLOR, FILL, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
+import { DIALOG_BUTTON_COLOR, FILL, MASK_COLOR, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -73,7 +73,7 @@ export const DialogMessage = ({ message }: Pick<PopupOptions['Confirm'], 'messag
 
 const styles = StyleSheet.create({
   area: { ...FILL, alignItems: 'center', justifyContent: 'center' },
-  mask: { ...FILL, backgroundColor: 'rgba(0,0,0,0.5)' },
+  mask: { ...FILL, backgroundColor: MASK_COLOR },
   box: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 18, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   message: { marginTop: 20, marginHorizontal: 18, color: SECONDARY_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'center' },

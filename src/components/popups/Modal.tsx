@@ -9,7 +9,7 @@ import { Animation, CONSTANTS } from '../basics/Animation'
 import { DialogMessage } from './Confirm'
 import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
-import { FILL, TITLE_COLOR, WIDTH } from '../basics/theme'
+import { FILL, MASK_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { useBackButton } from '../hooks/useBackButton'
 
 /** A plainer dialog that only its buttons, the back button and `hideModal` close. */
@@ -52,7 +52,7 @@ export function Modal({
 }
 
 const styles = StyleSheet.create({
-  area: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  area: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: MASK_COLOR },
   box: { width: WIDTH - 30, backgroundColor: '#fff' },
   titleArea: { height: 59, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 18 },
   title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },

@@ -7,7 +7,7 @@ import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
-import { FILL } from '../basics/theme'
+import { FILL, MASK_COLOR } from '../basics/theme'
 import { TrackedPressable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -61,7 +61,7 @@ export function PopupSheet({ title, isQuick = false, hideMask = false, style, sh
 
 const styles = StyleSheet.create({
   area: { ...FILL, justifyContent: 'flex-end' },
-  dim: { backgroundColor: 'rgba(0,0,0,0.5)' },
+  dim: { backgroundColor: MASK_COLOR },
   panel: { borderTopLeftRadius: 12, borderTopRightRadius: 12, backgroundColor: '#fff', overflow: 'hidden' },
   content: { flexShrink: 1 },
 })

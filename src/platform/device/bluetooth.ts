@@ -14,6 +14,12 @@ const ask = <T>(call: (present: Manager) => Promise<T>) => (manager ? call(manag
 
 const stopOf = (subscription: EventSubscription | undefined) => () => subscription?.remove()
 
+/** Left to itself Android listens for a tenth of a scan's time, and misses devices that advertise slowly. */
+const LOW_LATENCY = 2
+
+/** The library calls a peripheral connected when any app of the phone has a link to it, but only our own can be used. */
+const ownLinks = new Set<string>()
+
 export const bluetooth: BluetoothCentral = {
   start: () => ask((ble) => ble.start({ showAlert: false })),
   checkState: () => ask(async (ble) => void (await ble.checkState())),
@@ -22,17 +28,23 @@ export const bluetooth: BluetoothCentral = {
     ask(async (ble) => {
       // On Android a scan never settles while the adapter is off.
       if (OS === 'android' && (await ble.checkState()) !== 'on') throw new Error('Bluetooth is off')
-      await ble.scan({ serviceUUIDs, seconds, allowDuplicates: false })
+      await ble.scan({ serviceUUIDs, seconds, allowDuplicates: false, scanMode: LOW_LATENCY })
     }),
   onScanEnd: (listener) => stopOf(manager?.onStopScan(() => listener())),
-  discovered: async () =>
-    (await ask((ble) => ble.getDiscoveredPeripherals())).map(({ id, name, advertising }) => ({
+  async discovered() {
+    const known = (await ask((ble) => ble.getDiscoveredPeripherals())).map(({ id, name, advertising }) => ({
       id,
       name: name || undefined,
       advertised: (OS === 'ios' ? advertising?.manufacturerRawData : advertising?.rawData)?.bytes ?? [],
-    })),
-  isConnected: (id, serviceIds) => ask((ble) => ble.isPeripheralConnected(id, serviceIds)),
-  connect: (id) => ask((ble) => ble.connect(id)),
+    }))
+    // Android also lists what is connected but was never heard in a scan, and so has no record.
+    return known.filter(({ advertised }) => OS === 'ios' || advertised.length > 0)
+  },
+  isConnected: (id, serviceIds) => ask(async (ble) => ownLinks.has(id) && ble.isPeripheralConnected(id, serviceIds)),
+  async connect(id) {
+    await ask((ble) => ble.connect(id))
+    ownLinks.add(id)
+  },
   retrieveServices: (id) => ask((ble) => ble.retrieveServices(id)),
   requestMTU: (id, bytes) => ask((ble) => ble.requestMTU(id, bytes)),
   subscribe: (id, service, characteristic) => ask((ble) => ble.startNotification(id, service, characteristic)),
@@ -40,6 +52,9 @@ export const bluetooth: BluetoothCentral = {
   write: (id, service, characteristic, bytes) => ask((ble) => ble.writeWithoutResponse(id, service, characteristic, bytes, bytes.length)),
   onNotification: (listener) =>
     stopOf(manager?.onDidUpdateValueForCharacteristic(({ peripheral, value }) => listener(peripheral, value ?? []))),
-  disconnect: (id) => ask((ble) => ble.disconnect(id)),
+  disconnect(id) {
+    ownLinks.delete(id)
+    return ask((ble) => ble.disconnect(id))
+  },
   onDisconnect: (listener) => stopOf(manager?.onDisconnectPeripheral(({ peripheral }) => listener(peripheral))),
 }

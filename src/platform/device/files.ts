@@ -23,7 +23,12 @@ async function cacheFile(name: string) {
 
 async function downloadFileToPath(source: string, path: string) {
   const { File } = await fileSystem()
-  return (await File.downloadFileAsync(source, await fileAt(path), { idempotent: true })).uri
+  try {
+    return (await File.downloadFileAsync(source, await fileAt(path), { idempotent: true })).uri
+  } catch (failure) {
+    // The library refuses a foreign folder before the system can, and in words of its own.
+    throw /Missing 'WRITE' permission/.test(String(failure)) ? new Error('EACCES (Permission denied)') : failure
+  }
 }
 
 /** A download can't go straight into a picked folder. */
@@ -40,7 +45,9 @@ async function share(location: string) {
   const { shareAsync } = await import('expo-sharing')
   const file = await fileAt(location)
   if (!isInPickedFolder(location)) return shareAsync(file.uri, { mimeType: SPREADSHEET })
-  const copy = await cacheFile(decodeURIComponent(location).split(/[/:]/).at(-1)!)
+  // Some folders know their files only by numbers, and the receiving app goes by the ending.
+  const name = decodeURIComponent(location).split(/[/:]/).at(-1)!
+  const copy = await cacheFile(name.endsWith('.xlsx') ? name : `${name}.xlsx`)
   copy.write(await file.bytes())
   return shareAsync(copy.uri, { mimeType: SPREADSHEET })
 }
@@ -68,5 +75,5 @@ export const files: Files = {
     const { uri, name } = await (await fileSystem()).Directory.pickDirectoryAsync()
     return { uri, name }
   },
-  isPickerCancel: (error) => /cancel/i.test(String(error)),
+  isDocumentPickerCancel: (error) => /cancel/i.test(String(error)),
 }

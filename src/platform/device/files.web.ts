@@ -39,5 +39,5 @@ export const files: Files = {
     new Promise((resolve, reject) =>
       showFolderPicker((name) => (name ? resolve({ uri: `content://folders/${name}`, name }) : reject(cancelled))),
     ),
-  isPickerCancel: (error) => error === cancelled,
+  isDocumentPickerCancel: (error) => error === cancelled,
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/numbers'
 import { dispatch, getState } from '@/core/state'
 import { defineModel } from '@/store/modelStore'
 
@@ -39,5 +40,5 @@ function count(endTime: number) {
   const countTime = Math.max(Math.ceil(rest / 1000), 0)
   if (countTime !== getState().sms?.countTime) dispatch({ type: 'sms/updateState', payload: { countTime, counting: countTime > 0 } })
   // The seconds change at whole seconds of what is left.
-  if (rest > 0) timer = setTimeout(() => count(endTime), Math.min(500, Math.max(50, rest % 1000)))
+  if (rest > 0) timer = setTimeout(() => count(endTime), clamp(rest % 1000, 50, 500))
 }

@@ -3,14 +3,15 @@ import { useEffect, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 
-import { cropPicture } from '@/components/media/cropPicture'
-import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, StatusBarHeight } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { useAction } from '@/components/hooks/useAction'
+import { cropPicture } from '@/components/media/cropPicture'
 import { goBack, type ScreenProps } from '@/core/navigation'
+import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 import { hasCameraLight } from '@/platform/device/cameraLight'
 import { getSize } from '@/services/storage'
@@ -58,7 +59,7 @@ export function VisionCameraImagePicker({ route }: ScreenProps<'VisionCameraImag
   }
   const pinch = Gesture.Pinch()
     .runOnJS(true)
-    .onChange(({ scaleChange }) => setZoom((current) => Math.min(1, Math.max(0, current + (scaleChange - 1) / 2))))
+    .onChange(({ scaleChange }) => setZoom((current) => clamp(current + (scaleChange - 1) / 2, 0, 1)))
 
   if (isMissing) {
     return (

@@ -1,12 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
-import { HEIGHT, HINT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { HEIGHT } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
+import { CloseButton } from '@/components/buttons/CloseButton'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
-import { translate } from '@/i18n/translate'
 
 type Props = {
   show: boolean
@@ -22,11 +20,7 @@ type Props = {
 
 /** A sheet with a close cross, something to choose from and one button. */
 export function ChoiceSheet({ show, title, notice, button, onCancel, height, children }: Props) {
-  const cross = () => (
-    <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onCancel} style={styles.cross}>
-      <Icon name="times" size={18} color={HINT_COLOR} />
-    </TrackedTouchable>
-  )
+  const cross = () => <CloseButton onPress={onCancel} />
   return (
     <BottomActionSheet
       show={show}
@@ -49,7 +43,6 @@ export function ChoiceSheet({ show, title, notice, button, onCancel, height, chi
 
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
-  cross: { padding: 17 },
   scroll: { maxHeight: HEIGHT * 0.6 },
   content: { flexGrow: 1, gap: 20, paddingVertical: 12, paddingHorizontal: 16 },
   footer: { paddingVertical: 10, paddingHorizontal: 16 },

@@ -1,4 +1,4 @@
-import { ACCENT_COLOR, LINK_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, LINK_COLOR, LOSS_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import { type Sku, TimeOperationStatusEnum, TimeOperationTypeEnum, TimeUnitEnum } from '@/services/quotas'
 
@@ -19,8 +19,8 @@ export const timeUnitEnumToChinese = labelOf({ [YEAR]: '年', [MONTH]: '个月',
 
 export const timeOperationStatusEnumToChinese = labelOf({ [Create]: '创建', [Confirm]: '确认中', [Success]: '成功' }, '失败')
 
-const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: ACCENT_COLOR, [Success]: LINK_COLOR, [Fail]: '#F54E4E' }
+const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: ACCENT_COLOR, [Success]: LINK_COLOR, [Fail]: LOSS_COLOR }
 
 export const getStatusColor = (status: Code): string | undefined => statusColors[String(status)]
 
-export const skuText = (sku?: Sku | null) => (sku ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')
+export const skuText = (sku?: Sku | null) => (sku?.qty != null ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')

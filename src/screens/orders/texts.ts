@@ -1,4 +1,4 @@
-import { dayjs } from '@/core/dates'
+import { momentText } from '@/core/dates'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { Price } from '@/services/orders'
@@ -6,7 +6,7 @@ import type { Price } from '@/services/orders'
 /** An amount as the server writes it. */
 export const yuanText = (amount?: Price | null) => `¥ ${amount ?? ''}`
 
-export const timeText = (time?: number | string | null) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm:ss') : '')
+export const timeText = (time?: number | string | null) => momentText(time, '')
 
 /** A number and its translated unit, a blank between. */
 export const withUnit = (number: string | number | null | undefined, unit: string) => `${number ?? ''} ${translate(unit).trim()}`

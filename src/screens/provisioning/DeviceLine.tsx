@@ -6,7 +6,6 @@ import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, CARD, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useAction } from '@/components/hooks/useAction'
 import { translate } from '@/i18n/translate'
 
 type Props = { kind: keyof typeof pictures; title?: string | null; address?: string | null; children: ReactNode }
@@ -29,10 +28,9 @@ export const DeviceLine = ({ kind, title, address, children }: Props) => (
 
 /** Adds a device that a scan has found, unless the merchant has it already. */
 export function AddButton({ isAdded, onPress }: { isAdded: boolean; onPress: () => unknown }) {
-  const { run } = useAction()
   if (isAdded) return <Text style={[styles.hint, styles.added]}>{translate('已添加')}</Text>
   return (
-    <TrackedTouchable accessibilityLabel={translate('添加')} onPress={() => run(onPress)} style={styles.button}>
+    <TrackedTouchable accessibilityLabel={translate('添加')} onPress={onPress} style={styles.button}>
       <View style={styles.disc}>
         <Icon name="plus" size={14} color="#fff" />
       </View>

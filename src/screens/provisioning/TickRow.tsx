@@ -1,19 +1,14 @@
 import { StyleSheet } from 'react-native'
 
-import { Text } from '@/components/basics/Text'
 import { SECONDARY_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 
 /** The line of an instruction card that the user ticks. */
 export const TickRow = ({ text, isTicked, onChange }: { text: string; isTicked: boolean; onChange: (isTicked: boolean) => void }) => (
-  <TrackedTouchable accessibilityRole="checkbox" aria-checked={isTicked} onPress={() => onChange(!isTicked)} style={styles.row}>
-    <Checkbox checked={isTicked} size={18} />
-    <Text style={styles.text}>{text}</Text>
-  </TrackedTouchable>
+  <CheckLabel label={text} checked={isTicked} size={18} onPress={() => onChange(!isTicked)} style={styles.row} labelStyle={styles.text} />
 )
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  text: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 14 },
+  row: { minHeight: 44, justifyContent: 'center', gap: 8 },
+  text: { color: SECONDARY_COLOR, fontSize: 14 },
 })

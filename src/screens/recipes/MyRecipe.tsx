@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { PAGE_COLOR } from '@/components/basics/theme'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { MyRecipeTabBar } from '@/components/page/MyRecipeTabBar'
 import { Auth } from '@/core/auth'
@@ -35,10 +36,9 @@ function checkUnit() {
 /** The tab of the merchant's recipes and ingredients, with a page for each library that the user may see. */
 export function MyRecipe() {
   const isFocused = useIsInFront()
+  useDarkStatusBar()
   useEffect(() => {
-    if (!isFocused) return
-    StatusBar.setBarStyle('dark-content')
-    checkUnit()
+    if (isFocused) checkUnit()
   }, [isFocused])
 
   const authList = useStore(({ app }) => app.authList)

@@ -81,7 +81,7 @@ test('a late answer neither replaces a newer one nor reaches another space', asy
 
 test('after a search that failed, more rows are not joined to those of the old one', async () => {
   await load('refresh')
-  sandbox().control.addFault({ path: LIST, status: 200, body: { code: 1, msg: '忙' }, times: 1 })
+  sandbox().control.refuse(LIST, '忙', 1)
   await load('refresh', { recipeName: '牛' })
   expect(shown()).toEqual(['Tip 忙'])
   await load('more', { recipeName: '牛' })

@@ -26,7 +26,6 @@ const actAs = (username: string, spaceId?: string) => {
   signOut()
   setToken(sandbox().control.signIn(username, spaceId))
 }
-const answerWith = (path: string, data: unknown) => sandbox().control.addFault({ path, status: 200, body: { code: 0, data } })
 const lastRequest = () => sandbox().control.requests().at(-1)
 const sample = (name: string) => recipeNamed(sandbox().world, name)
 const rows = async (query: RecipeListQuery) => dataOf(await 查询我的菜谱({ page: 1, size: 100, ...query }))?.content ?? []
@@ -42,7 +41,7 @@ test.each([
   [queryRecipeRecycleBin, { recipeName: '牛' }, { recipeNameLike: '牛' }],
   [queryRecipeRecycleBin, { recipeName: '' }, { recipeName: '' }],
 ])('%p sends the name of %j as %j', async (service, query, body) => {
-  answerWith('/recipe/merchant/recipe/recyclebin/query', null)
+  sandbox().control.answerWith('/recipe/merchant/recipe/recyclebin/query', null)
   await service(query)
   expect(lastRequest()?.body).toEqual(body)
 })
@@ -110,7 +109,7 @@ describe('sharing', () => {
 
   test('thin rows are completed or dropped, and logos get one slash', async () => {
     dispatch({ type: 'app/updateState', payload: { qiniuHostKey: 'https://files.example/' } })
-    answerWith('/catering-auth/space/merchant/share/list', [
+    sandbox().control.answerWith('/catering-auth/space/merchant/share/list', [
       { merchantId: 0, logo: ' /a.png' },
       { merchantName: '无编号' },
       { spaceId: 7, logo: 'HTTP://b.example/b.png' },

@@ -8,7 +8,7 @@ import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
-import { FILL, HEIGHT, HITSLOP, SECONDARY_COLOR, SLATE_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ALERT_COLOR, FILL, HEIGHT, HITSLOP, SECONDARY_COLOR, SLATE_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { useAction } from '@/components/hooks/useAction'
@@ -28,7 +28,7 @@ const statuses = {
   no: { tip: '待滑动和验证', color: SECONDARY_COLOR },
   checking: { tip: '验证信息中...', color: SECONDARY_COLOR },
   success: { tip: '验证成功', color: '#3CBC5B' },
-  fail: { tip: '验证错误，请重新旋转图片到正确位置！', color: '#FE3B30' },
+  fail: { tip: '验证错误，请重新旋转图片到正确位置！', color: ALERT_COLOR },
 }
 
 /** The SMS code goes out once the user has turned the picture upright. */

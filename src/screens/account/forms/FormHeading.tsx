@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 
+import { AccentGradient } from '@/components/basics/AccentGradient'
 import { Text } from '@/components/basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { isChinese } from '@/i18n/translate'
 
 /** Says above a form what it is for. */
@@ -11,7 +11,7 @@ export const FormHeading = ({ title, hint }: { title: string; hint?: string }) =
     <Text accessibilityRole="header" style={[styles.title, { fontSize: isChinese() ? 24 : 20 }]}>
       {title}
     </Text>
-    <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.line} />
+    <AccentGradient style={styles.line} />
     {hint && <Text style={styles.hint}>{hint}</Text>}
   </View>
 )

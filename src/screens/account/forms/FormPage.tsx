@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { StatusBarHeight } from '@/components/basics/theme'
 import { resetRoot } from '@/core/navigation'
 import { keyboard } from '@/platform/device/keyboard'
 
-import { LoginBgLayer } from './LoginBgLayer'
 import { PlainFormPage } from './PlainFormPage'
 
 /** A form of the way into the app, on a page of its own. */
@@ -29,5 +28,12 @@ export function FormPage({ hasBack = true, children }: { hasBack?: boolean; chil
     </View>
   )
 }
+
+/** The warm light at the top of the pages on which a stay begins. */
+const LoginBgLayer = () => <Image source={require('@/assets/pictures/login_bg.png')} resizeMode="stretch" style={styles.layer} />
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, width: '100%', height: 280, pointerEvents: 'none' },
+})
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } })

@@ -1,12 +1,14 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { type ReactNode, useCallback } from 'react'
+import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 
-import { callPhone } from '@/components/popups/callPhone'
-import { checkScanStudy } from '@/components/page/consent'
+import { Badge } from '@/components/basics/Badge'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { ItemTouchView } from '@/components/forms/ItemTouchView'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
+import { checkScanStudy } from '@/components/page/consent'
+import { callPhone } from '@/components/popups/callPhone'
 import { Auth, isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
@@ -16,8 +18,6 @@ import { isChinese, translate } from '@/i18n/translate'
 import { device } from '@/platform/device/device'
 import { useStore } from '@/store/useStore'
 
-import { Badge } from '@/components/basics/Badge'
-import { ItemTouchView } from '@/components/forms/ItemTouchView'
 import { LANGUAGES } from './LANGUAGES'
 import { ManagementGrid } from './ManagementGrid'
 import { ProfileCard } from './ProfileCard'
@@ -38,7 +38,7 @@ export function Account() {
   const { taskCount, pendingCount, language, unitSystem } = useAccountFacts()
   const authList = useStore(({ app }) => app.authList) ?? []
   const servicePhone = useStore(({ app }) => app.service_phone) ?? ''
-  useFocusEffect(useCallback(() => StatusBar.setBarStyle('dark-content'), []))
+  useDarkStatusBar()
 
   const groups: Row[][] = [
     [{ title: '切换空间', picture: require('@/assets/pictures/row_space.png'), onPress: () => openSignedIn('SpaceChangePage') }],

@@ -1,17 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { ModelContainer } from '@/components/popups/ModelContainer'
-import { Icon } from '@/components/basics/Icon'
-import { Text } from '@/components/basics/Text'
-import { PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { PAGE_COLOR, StatusBarHeight } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
+import { ModelContainer } from '@/components/popups/ModelContainer'
+import { PanelHeader } from '@/components/popups/PanelHeader'
+import { failureText } from '@/components/popups/showFailure'
 import { toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
-import { Button } from '@/components/buttons/Button'
-import { failureText } from '@/components/popups/showFailure'
 
 import { enterSpace } from '../spaces/enterSpace'
 import { SpaceGroupedList } from '../spaces/SpaceGroupedList'
@@ -44,14 +42,7 @@ export function SpaceModal({ show, onClose }: Props) {
       wrapAnimationViewProps={{ enter: 'fadeIn', leave: 'fadeOut' }}
     >
       <View style={styles.panel}>
-        <View style={styles.header}>
-          <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-            <Icon name="times" size={18} />
-          </TrackedTouchable>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-            {translate('选择空间')}
-          </Text>
-        </View>
+        <PanelHeader title={translate('选择空间')} onClose={onClose} />
         <View style={styles.content}>
           <SpaceGroupedList
             merchantSpaces={merchantSpaces}
@@ -87,9 +78,6 @@ const groupHeight = 180
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
   panel: { paddingTop: StatusBarHeight, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: PAGE_COLOR },
-  header: { flexDirection: 'row', height: 48, alignItems: 'center' },
-  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, paddingRight: 48, color: TEXT_COLOR, fontSize: 17, fontWeight: '500', textAlign: 'center' },
   content: { gap: 20, paddingTop: 4, paddingBottom: 16, paddingHorizontal: 16 },
   footer: { flexDirection: 'row' },
 })

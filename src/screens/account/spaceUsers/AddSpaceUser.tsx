@@ -1,29 +1,28 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { CustomHeader } from '@/components/page/CustomHeader'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, SLATE_COLOR } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { useRight } from '@/components/hooks/useRight'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { Page } from '@/components/page/Page'
+import { SegmentTabs } from '@/components/page/SegmentTabs'
 import { Auth, checkAuthority } from '@/core/auth'
 import { goBack } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { fitText } from '@/platform/views/fitText'
 import { TabView } from '@/platform/views/TabView'
 
 import { QrCodeModal } from '../spaces/QrCodeModal'
 import { ScanUserScene } from './ScanUserScene'
 import { SearchUserScene } from './SearchUserScene'
-import { useRight } from '@/components/hooks/useRight'
-import { TrackedPressable } from '@/components/basics/Tracked'
-import { Page } from '@/components/page/Page'
 
 const tabs = {
   add: { key: 'add', title: '审核添加用户', historyRight: Auth.我的空间扫码历史 },
   search: { key: 'search', title: '搜索添加用户', historyRight: Auth.我的空间手动添加历史 },
 }
-type Tab = (typeof tabs)[keyof typeof tabs]
 
 /** Where staff bring users into the current merchant space: those who ask for it, and those whom they look for. */
 export function AddSpaceUser() {
@@ -49,7 +48,15 @@ export function AddSpaceUser() {
           lazy
           navigationState={{ index, routes }}
           onIndexChange={setSelected}
-          renderTabBar={() => <Segments tabs={routes} index={index} onSelect={setSelected} />}
+          renderTabBar={() => (
+            <SegmentTabs
+              look="ofPage"
+              track={false}
+              tabs={routes.map(({ title }, key) => ({ key, title: translate(title) }))}
+              value={index}
+              onChange={setSelected}
+            />
+          )}
           renderScene={({ route }) =>
             route.key === 'add' ? (
               <ScanUserScene isHistory={isHistory} onOpenQr={() => setShowsCode(true)} />
@@ -73,33 +80,7 @@ export function AddSpaceUser() {
   )
 }
 
-type SegmentsProps = { tabs: Tab[]; index: number; onSelect: (index: number) => void }
-
-const Segments = ({ tabs: shown, index, onSelect }: SegmentsProps) => (
-  <View role="tablist" style={styles.segments}>
-    {shown.map(({ key, title }, at) => (
-      <TrackedPressable
-        track={false}
-        key={key}
-        role="tab"
-        aria-selected={at === index}
-        onPress={() => onSelect(at)}
-        style={[styles.segment, at === index && styles.selected]}
-      >
-        <Text {...fitText} style={[styles.segmentText, at === index && styles.selectedText]}>
-          {translate(title)}
-        </Text>
-      </TrackedPressable>
-    ))}
-  </View>
-)
-
 const styles = StyleSheet.create({
-  segments: { flexDirection: 'row', margin: 12, marginTop: 4, padding: 3, borderRadius: 10, backgroundColor: '#EEF0F3' },
-  segment: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6, borderRadius: 8 },
-  selected: { backgroundColor: '#fff' },
-  segmentText: { maxWidth: '100%', color: SLATE_COLOR, fontSize: 15 },
-  selectedText: { color: TEXT_COLOR, fontWeight: 'bold' },
   barred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   barredText: { color: SLATE_COLOR, fontSize: 15 },
   history: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },

@@ -38,6 +38,8 @@ export function UserList({ ref, service, emptyText, renderSide }: Props) {
           <View style={styles.loading}>
             <LoadingIcon size={32} />
           </View>
+        ) : hasError ? (
+          <EmptyView type="reload" onReloadPress={listBinding.onRefresh} />
         ) : (
           (emptyText && <EmptyView emptyText={emptyText} />) || null
         )

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { QrCode } from '@/components/basics/QrCode'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, FILL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
+import { CloseButton } from '@/components/buttons/CloseButton'
 import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
 import { asDialog } from '@/platform/views/asDialog'
 import { generateSpaceQrcode } from '@/services/spaces'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 /** A card with the QR code by which users ask to join the current merchant space. Each code serves for a minute. */
 export function QrCodeModal({ onClose }: { onClose: () => void }) {
@@ -33,9 +33,7 @@ export function QrCodeModal({ onClose }: { onClose: () => void }) {
         <Text accessibilityRole="header" style={styles.title}>
           {translate('商家空间二维码')}
         </Text>
-        <TrackedPressable track={false} accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-          <Icon name="times" size={18} color={SLATE_COLOR} />
-        </TrackedPressable>
+        <CloseButton inCorner track={false} onPress={onClose} />
         <View style={styles.code}>
           {loading && <LoadingIcon size={32} />}
           {!loading && qrCodeId && <QrCode text={JSON.stringify({ api: 'spaceJoin', body: { qrCodeId } })} size={200} />}
@@ -67,7 +65,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   title: { marginHorizontal: 24, color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
-  close: { position: 'absolute', top: 0, right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   code: { width: 200, height: 200, alignItems: 'center', justifyContent: 'center' },
   expired: { ...FILL, alignItems: 'center', justifyContent: 'center', gap: 6, backgroundColor: 'rgba(255, 255, 255, 0.92)' },
   refresh: {

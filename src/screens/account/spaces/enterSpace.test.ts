@@ -112,14 +112,14 @@ test.each([
   ['no permissions', { '/catering-auth/auth/getCurUserResPermission': '' }, '权限刷新失败'],
   ['no chef record', { '/recipe/chef/chefInfo': '系统忙' }, '登录失败,获取用户信息失败'],
 ])('%s: signed out, and told why', async (_name, refusals, text) => {
-  for (const [path, msg] of Object.entries(refusals)) sandbox().control.addFault({ path, status: 200, body: { code: 1, msg } })
+  for (const [path, msg] of Object.entries(refusals)) sandbox().control.refuse(path, msg)
   expect(await textOf(enterSpace('1001', 0))).toEqual(text)
   expect([hasToken(), isLogin()]).toEqual([false, false])
   expect(resetRoot).toHaveBeenCalledWith({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] })
 })
 
 test('a merchant space without a merchant lets nobody in', async () => {
-  sandbox().control.addFault({ path: '/recipe/chef/chefInfo', status: 200, body: { code: 0, data: {} } })
+  sandbox().control.answerWith('/recipe/chef/chefInfo', {})
   expect(await textOf(enterSpace('1001', 0))).toBe('该账号无权限，请先注册商家')
   expect(hasToken()).toBe(false)
 })
@@ -135,7 +135,7 @@ test('a bare token signs in while it lasts; one whose user cannot be loaded leav
   expect(await textOf(loginByAccessToken(control.signIn('noodle').accessToken))).toBe('测试 Token 无效或已过期')
   expect(isLogin()).toBe(true)
 
-  control.addFault({ path: '/catering-auth/auth/getCurUserResPermission', status: 200, body: { code: 1, msg: '系统忙' } })
+  control.refuse('/catering-auth/auth/getCurUserResPermission', '系统忙')
   expect(await textOf(loginByAccessToken(accessToken))).toBe('系统忙')
   expect([isLogin(), getToken().accessToken, state().app.storeList]).toEqual([false, '', []])
 })

@@ -27,7 +27,7 @@ test('the list of the newest load counts, and stays when a later one fails', asy
   })
   expect(result.current.merchantSpaces).toHaveLength(2)
 
-  sandbox().control.addFault({ path, status: 200, body: { code: 1, msg: '系统忙' } })
+  sandbox().control.refuse(path, '系统忙')
   await act(() => result.current.run())
   expect(result.current).toMatchObject({
     loading: false,

@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AccentGradient } from '@/components/basics/AccentGradient'
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, FILL, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, FILL, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
 import { navigate } from '@/core/navigation'
@@ -53,12 +53,12 @@ export function BottomBar({ isIdle, isWriting, onPhoto, onPrompt, onGenerate, on
           <View style={styles.pill} />
         ) : (
           <TrackedTouchable disabled={!isIdle} onPress={generate}>
-            <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.pill}>
+            <AccentGradient style={styles.pill}>
               <Icon name="sparkles" size={18} color="#fff" />
               <Text {...fitText} style={[styles.label, styles.onPill]}>
                 {translate('生成')}
               </Text>
-            </LinearGradient>
+            </AccentGradient>
           </TrackedTouchable>
         )}
         {isWriting && (

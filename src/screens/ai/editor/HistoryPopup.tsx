@@ -4,7 +4,7 @@ import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, HEIGHT, HINT_COLOR, LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { dayjs } from '@/core/dates'
+import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import type { AiRecipeVersion } from '@/services/recipes/aiRecipe'
 
@@ -30,7 +30,7 @@ export const HistoryPopup = ({ show, recordList, selectedRecordId, onSelect, onC
     <ScrollView role="list">
       {recordList.map((version, at) => (
         <View key={at} role="listitem" style={styles.row}>
-          <Text style={styles.time}>{version.createTime ? dayjs(version.createTime).format('YYYY-MM-DD HH:mm:ss') : '--'}</Text>
+          <Text style={styles.time}>{momentText(version.createTime)}</Text>
           {at === 0 && (
             <View>
               <Tag text={translate('最新版')} />

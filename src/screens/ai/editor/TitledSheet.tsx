@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CONSTANTS } from '@/components/basics/Animation'
-import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { CloseButton } from '@/components/buttons/CloseButton'
 import { OverlayLayer } from '@/components/popups/host/OverlayLayer'
-import { translate } from '@/i18n/translate'
 
 type Props = { show: boolean; title: string; height: number; maskClosable?: boolean; onClose: () => void; children: ReactNode }
 
@@ -30,9 +28,7 @@ export function TitledSheet({ show, title, height, maskClosable = false, onClose
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-          <Icon name="times" size={18} color={HINT_COLOR} />
-        </TrackedTouchable>
+        <CloseButton inCorner onPress={onClose} />
         {children}
       </View>
     </OverlayLayer>
@@ -43,5 +39,4 @@ const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   sheet: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: '#fff' },
   title: { flexShrink: 0, marginHorizontal: 52, color: TEXT_COLOR, fontSize: 17, lineHeight: 48, fontWeight: 'bold', textAlign: 'center' },
-  close: { position: 'absolute', top: 0, right: 0, width: 52, height: 48, alignItems: 'center', justifyContent: 'center' },
 })

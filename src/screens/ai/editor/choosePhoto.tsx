@@ -5,6 +5,7 @@ import { WIDTH } from '@/components/basics/theme'
 import { chooseImage, type LocalPicture, onChooseImage } from '@/components/media/chooseImage'
 import { checkUploadIconCamera, checkUploadIconMedia } from '@/components/page/consent'
 import { navigate } from '@/core/navigation'
+import { clamp } from '@/core/numbers'
 import { popover } from '@/core/popup'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
@@ -28,7 +29,7 @@ export function choosePhoto(onPhoto: (uri: string) => void, button?: LayoutRecta
     checkUploadIconMedia(() => void onChooseImage({ ...option, noTakePhoto: true, chooseCallback }), 'recipe')
   }
   return popover({
-    center: { x: Math.max(MARGIN, Math.min(button.x + button.width / 2, WIDTH - MARGIN)), y: button.y - MARGIN },
+    center: { x: clamp(button.x + button.width / 2, MARGIN, WIDTH - MARGIN), y: button.y - MARGIN },
     forceUp: true,
     heightLimit: 2,
     transparentTrigger: true,

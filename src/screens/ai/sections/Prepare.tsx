@@ -4,12 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { Icon } from '@/components/basics/Icon'
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Text } from '@/components/basics/Text'
-import { CARD, CHEVRON_COLOR, HINT_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { IconButton } from '@/components/buttons/IconButton'
 import { TextInput } from '@/components/forms/TextInput'
 import { SortableList } from '@/components/lists/SortableList'
-import { confirm } from '@/core/popup'
+import { askBefore } from '@/components/popups/askUser'
 import { translate } from '@/i18n/translate'
 
 type Props = {
@@ -82,7 +82,7 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
 function askForLine(before: string, onApply: (line: string) => void) {
   let typed = before
   const apply = () => typed !== before && onApply(typed)
-  const close = confirm({
+  const close = askBefore({
     title: translate('请填写内容'),
     maskClosable: false,
     style: styles.aboveKeyboard,
@@ -102,10 +102,7 @@ function askForLine(before: string, onApply: (line: string) => void) {
         style={styles.input}
       />
     ),
-    buttons: [
-      { title: translate('取消'), color: HINT_COLOR },
-      { title: translate('确定'), onPress: apply },
-    ],
+    yes: { title: translate('确定'), onPress: apply },
   })
 }
 

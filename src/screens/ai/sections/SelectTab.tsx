@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { fitWords } from '@/components/basics/fitWords'
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate, useIsZH } from '@/i18n/translate'
-import { fitText } from '@/platform/views/fitText'
 
 type Tab<Key> = { key: Key; label: string; icon: ComponentProps<typeof IconFont>['name'] }
 type Props<Key> = { menu: readonly Tab<Key>[]; currentkey: Key; onChange: (key: Key) => void }
@@ -28,7 +28,7 @@ export function SelectTab<Key extends string>({ menu, currentkey, onChange }: Pr
             style={[styles.tab, isSelected && styles.selected]}
           >
             <IconFont name={icon} size={16} color={color} />
-            <Text {...(text.includes(' ') ? { numberOfLines: 2 } : fitText)} style={[styles.label, !isZH && styles.small, { color }]}>
+            <Text {...fitWords(text)} style={[styles.label, !isZH && styles.small, { color }]}>
               {text}
             </Text>
           </TrackedTouchable>

@@ -3,11 +3,13 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR, CARD, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, CARD, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { CloseButton } from '@/components/buttons/CloseButton'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -28,7 +30,8 @@ const PANELS = {
 /** The fixed settings of one step of a technique, a panel for each kind. */
 export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
   const stored = route.params?.step ?? []
-  const catalogue = readCatalogue(useLoad(requestGlossaryParams, TECHNIQUE_COMBINATION_CODE).data)
+  const { data, failed, reload } = useLoad(requestGlossaryParams, TECHNIQUE_COMBINATION_CODE)
+  const catalogue = readCatalogue(data)
   const [settings, setSettings] = useState(() => readSettings(stored))
   const change = (fields: Partial<StepSettings>) => setSettings((before) => ({ ...before, ...fields }))
   const { panels } = settings
@@ -50,6 +53,7 @@ export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
       }
     >
       <FormScroll>
+        {failed && <EmptyView type="reload" onReloadPress={reload} />}
         {panels.map((category) => {
           const { title, Body } = PANELS[category]
           return (
@@ -81,11 +85,7 @@ const Panel = ({ title, onClose, children }: { title: string; onClose?: () => vo
   <View role="group" aria-label={title} style={CARD}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
-      {onClose && (
-        <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-          <Icon name="times" size={16} color={HINT_COLOR} />
-        </TrackedTouchable>
-      )}
+      {onClose && <CloseButton onPress={onClose} />}
     </View>
     {children}
   </View>
@@ -94,7 +94,6 @@ const Panel = ({ title, onClose, children }: { title: string; onClose?: () => vo
 const styles = StyleSheet.create({
   head: { height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   title: { flex: 1, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
-  close: { padding: 16 },
   kinds: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12, paddingBottom: 16, paddingHorizontal: 16 },
   kind: {
     width: '48%',

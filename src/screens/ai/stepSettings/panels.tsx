@@ -17,6 +17,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { Switch } from '@/components/forms/Switch'
 import { TextInput } from '@/components/forms/TextInput'
+import { SegmentTabs } from '@/components/page/SegmentTabs'
 import { timePicker } from '@/core/popup'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
@@ -31,22 +32,13 @@ type Props = { settings: StepSettings; catalogue: Catalogue; onChange: (fields: 
 
 export function Power({ settings, catalogue, onChange }: Props) {
   const { fireTab } = settings
-  const tab = (kind: FireKind, title: string) => (
-    <TrackedTouchable
-      role="tab"
-      aria-selected={kind === fireTab}
-      onPress={() => onChange({ fireTab: kind })}
-      style={[styles.tab, kind === fireTab && styles.currentTab]}
-    >
-      <Text style={[styles.label, kind === fireTab && styles.accent]}>{title}</Text>
-    </TrackedTouchable>
-  )
+  const tabs: { key: FireKind; title: string }[] = [
+    { key: 'power', title: translate('功率') },
+    { key: 'temperature', title: translate('温度') },
+  ]
   return (
     <>
-      <View role="tablist" style={styles.tabs}>
-        {tab('power', translate('功率'))}
-        {tab('temperature', translate('温度'))}
-      </View>
+      <SegmentTabs tabs={tabs} value={fireTab} onChange={(kind) => onChange({ fireTab: kind })} />
       <TagList
         data={catalogue[fireTab]}
         value={settings[fireTab]}
@@ -152,9 +144,6 @@ const styles = StyleSheet.create({
   accent: { color: ACCENT_COLOR, fontWeight: '500' },
   value: { color: TEXT_COLOR, fontSize: 15 },
   placeholder: { color: HINT_COLOR },
-  tabs: { flexDirection: 'row', marginHorizontal: 16, padding: 3, borderRadius: 8, backgroundColor: PAGE_COLOR },
-  tab: { flex: 1, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
-  currentTab: { backgroundColor: '#fff' },
   chipsTitle: { marginHorizontal: 16 },
   chips: { paddingTop: 4, paddingLeft: 16, paddingRight: 4 },
   row: {

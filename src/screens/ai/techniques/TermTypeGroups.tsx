@@ -10,6 +10,7 @@ import { Button } from '@/components/buttons/Button'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { useRight } from '@/components/hooks/useRight'
 import { List } from '@/components/lists/List'
 import { CustomHeader } from '@/components/page/CustomHeader'
@@ -29,7 +30,6 @@ import {
 } from '@/services/recipes/glossary'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { useLoadingToast } from '../writing/useLoadingToast'
 import { askToDelete } from './askToDelete'
 
 const telling = { tell: 'toast', duration: 1 } as const

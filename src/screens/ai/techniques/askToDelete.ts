@@ -1,13 +1,10 @@
-import { HINT_COLOR, RED_COLOR } from '@/components/basics/theme'
-import { confirm } from '@/core/popup'
+import { RED_COLOR } from '@/components/basics/theme'
+import { askBefore } from '@/components/popups/askUser'
 import { translate } from '@/i18n/translate'
 
 export const askToDelete = (message: string, onDelete: () => unknown) =>
-  void confirm({
+  void askBefore({
     title: translate('温馨提示'),
     message,
-    buttons: [
-      { title: translate('取消'), color: HINT_COLOR },
-      { title: translate('立即删除'), color: RED_COLOR, onPress: onDelete },
-    ],
+    yes: { title: translate('立即删除'), color: RED_COLOR, onPress: onDelete },
   })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
@@ -9,7 +10,6 @@ import { getTextContent } from '@/services/recipes/naturalText'
 import { useStore } from '@/store/useStore'
 
 import { RecipeHeader } from '../writing/RecipeHeader'
-import { useLoadingToast } from '../writing/useLoadingToast'
 import { previewToStepLines } from './markup'
 import { RichEditor } from './RichEditor'
 import { TextTabs } from './TextTabs'

@@ -16,6 +16,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
+import { askBefore } from '@/components/popups/askUser'
 import { delay } from '@/core/delay'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
@@ -106,13 +107,10 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
     tipShort(translate('清空成功'))
   }
   const clearText = () =>
-    confirm({
+    askBefore({
       title: translate('清空提示'),
       message: translate('是否清空全部文本内容?'),
-      buttons: [
-        { title: translate('取消'), color: HINT_COLOR },
-        { title: translate('确认清空'), color: RED_COLOR, onPress: clear },
-      ],
+      yes: { title: translate('确认清空'), color: RED_COLOR, onPress: clear },
     })
 
   function leave() {

@@ -2,9 +2,8 @@ import { Children, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 import { isChinese, translate } from '@/i18n/translate'
 
 type Props = {
@@ -34,20 +33,17 @@ export function SelectionBar({ count, limit, onQuick, isQuick = false, isHeld = 
           </Text>
         )}
         {onQuick && (
-          <TrackedTouchable
-            accessibilityRole="checkbox"
-            aria-checked={isQuick}
+          <CheckLabel
+            label={translate('快捷选择')}
+            checked={isQuick}
+            size={22}
+            numberOfLines={1}
             disabled={isHeld}
             hitSlop={12}
             track={{ eventName: '全选' }}
             onPress={onQuick}
-            style={styles.quick}
-          >
-            <Checkbox checked={isQuick} size={22} />
-            <Text numberOfLines={1} style={styles.quickText}>
-              {translate('快捷选择')}
-            </Text>
-          </TrackedTouchable>
+            labelStyle={styles.quickText}
+          />
         )}
       </View>
       <View style={layout.buttons}>{children}</View>
@@ -73,6 +69,5 @@ const styles = StyleSheet.create({
   count: { color: SECONDARY_COLOR, fontSize: 13 },
   alone: { fontSize: 15 },
   number: { color: ACCENT_COLOR, fontWeight: 'bold' },
-  quick: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  quickText: { flexShrink: 1, color: TEXT_COLOR, fontSize: 14 },
+  quickText: { fontSize: 14 },
 })

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native'
 
-import { HINT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
-import { confirm } from '@/core/popup'
+import { askBefore } from '@/components/popups/askUser'
 import { translate } from '@/i18n/translate'
 import { SyncSign } from '@/screens/org/shared/SyncSign'
 import { 切换同步上级菜谱 } from '@/services/recipes/library'
@@ -21,14 +20,11 @@ export function SyncSwitch({ orgId, isOn, disabled, onSwitched }: Props) {
       onSwitched(!isOn)
     })
   const ask = () =>
-    confirm({
+    askBefore({
       title: translate('温馨提示'),
       message: translate(isOn ? '确认关闭同步上级菜谱?' : '确认开启同步上级菜谱?'),
       maskClosable: false,
-      buttons: [
-        { title: translate('取消'), color: HINT_COLOR },
-        { title: translate('确认'), onPress: turn },
-      ],
+      yes: { title: translate('确认'), onPress: turn },
     })
 
   return (

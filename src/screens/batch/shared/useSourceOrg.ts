@@ -20,6 +20,8 @@ export function useSourceOrg(preferred = '') {
   return {
     orgId,
     isSettled: treeHandler !== undefined || failed,
+    /** Without the tree nobody knows whose recipes to ask for. */
+    hasFailed: treeHandler === undefined && failed,
     /** For `OrgSelectorBar`. */
     bar: { treeHandler, loading, onReload: getData, value: orgId, onChange: setChosen, canSelectDisabled: true },
   }

@@ -41,6 +41,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
   const orgId = isOfStore ? (storeId ?? '') : source.orgId
   const groups = useGroupOptions(storeId)
   const isSettled = groups.isSettled && source.isSettled
+  const hasFailed = source.hasFailed && orgId === ''
   const [filter, setFilter] = useState(NO_FILTER)
   const [recipeName, setRecipeName] = useState('')
   const { enabled, recipeStatusIn, groupIds } = queryOf(filter)
@@ -78,7 +79,11 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
       {hasOrgBar && <OrgSelectorBar {...source.bar} disableMiddle={!isIsolated} />}
       <RecipeFilterBar filter={filter} lists={groups.lists} onChange={setFilter} drawerMarks={[]} drawerKinds={[]} />
       <RecipeListTitle total={rows.total} />
-      {isSettled ? <SpecRecipeList rows={rows} lookOf={lookOf} onPressSpec={toggle} /> : <EmptyView type="loading" />}
+      {isSettled && !hasFailed ? (
+        <SpecRecipeList rows={rows} lookOf={lookOf} onPressSpec={toggle} />
+      ) : (
+        <EmptyView type={hasFailed ? 'reload' : 'loading'} onReloadPress={source.bar.onReload} />
+      )}
       <ShareProgress title={translate('任务进度')} visible={task.visible} progress={task.progress} />
     </Page>
   )

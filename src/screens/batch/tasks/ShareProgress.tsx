@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, HEIGHT, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { ModelContainer } from '@/components/popups/ModelContainer'
+import { clamp } from '@/core/numbers'
 
 type Props = { visible: boolean; progress: number; title: string }
 
 /** Covers a screen while the server works on its task. Only the screen takes it away. */
 export function ShareProgress({ visible, progress, title }: Props) {
-  const percent = Number.isFinite(progress) ? Math.min(100, Math.max(0, Math.round(progress))) : 0
+  const percent = Number.isFinite(progress) ? clamp(Math.round(progress), 0, 100) : 0
   return (
     <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={styles.card}>
       <View style={styles.line}>

@@ -3,16 +3,15 @@ import { type ReactNode, useEffectEvent, useLayoutEffect, useState } from 'react
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { FilterButton } from '@/components/filters/FilterButton'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { FilterButton } from '@/screens/recipes/shared/FilterButton'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 
 import { DeviceList } from '../DeviceList'
@@ -61,16 +60,13 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
         <Text style={styles.count}>
           {translate('已选')} <Text style={styles.number}>{tab.count}</Text> {translate('个菜谱').trim()}
         </Text>
-        <TrackedTouchable
-          accessibilityRole="checkbox"
-          aria-checked={tab.isAllSelected}
+        <CheckLabel
+          label={translate('全选')}
+          checked={tab.isAllSelected}
+          size={18}
           hitSlop={10}
           onPress={() => tab.onAllToogleChecked(!tab.isAllSelected)}
-          style={styles.all}
-        >
-          <Checkbox checked={tab.isAllSelected} size={18} />
-          <Text style={styles.allText}>{translate('全选')}</Text>
-        </TrackedTouchable>
+        />
       </View>
       <Button type="ghost" title={translate('取消')} hitSlop={4} onPress={goBack} wrapperStyle={styles.button} style={styles.box} />
       {/* At once: what is sent is what showed at the press. */}
@@ -115,8 +111,6 @@ const styles = StyleSheet.create({
   selection: { flex: 1, alignItems: 'flex-start', gap: 4 },
   count: { color: SECONDARY_COLOR, fontSize: 13 },
   number: { color: ACCENT_COLOR, fontSize: 13 },
-  all: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  allText: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   button: { width: 92, height: 44 },
   box: { paddingHorizontal: 4 },
 })

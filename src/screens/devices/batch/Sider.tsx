@@ -5,6 +5,7 @@ import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { ACCENT_COLOR, FILL } from '@/components/basics/theme'
 import { Drawer } from '@/components/filters/Drawer'
 import { useLoad } from '@/components/hooks/useLoad'
+import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 
@@ -24,13 +25,8 @@ export function Sider({ 显示, 设置显示, selectList, onConfirm }: Props) {
   const { data: options, loading } = useLoad(loadOptions, undefined, { ready: 显示, tell: 'toast' })
   const [pending, setPending] = useState<FilterValues>({})
 
-  const toggle = ({ key, mutiple }: OptionGroup, value: ServerId) => {
-    const chosen = pending[key] ?? []
-    setPending({
-      ...pending,
-      [key]: chosen.includes(value) ? chosen.filter((other) => other !== value) : [...(mutiple ? chosen : []), value],
-    })
-  }
+  const toggle = ({ key, mutiple }: OptionGroup, value: ServerId) =>
+    setPending({ ...pending, [key]: withToggled(pending[key] ?? [], value).filter((other) => mutiple || other === value) })
   const confirm = () => {
     onConfirm(pending)
     设置显示(false)

@@ -1,5 +1,6 @@
-import type { ServerId } from '@/services/recipes/calls'
+import { withToggled } from '@/core/withToggled'
 import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceRecipes'
+import type { ServerId } from '@/services/recipes/calls'
 
 /** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
 export type Selection = { isAll: boolean; ids: ServerId[] }
@@ -12,10 +13,7 @@ export const EVERYTHING: Selection = { isAll: true, ids: [] }
 
 export const isTicked = ({ isAll, ids }: Selection, id: ServerId) => ids.includes(id) !== isAll
 
-export const toggled = ({ isAll, ids }: Selection, id: ServerId): Selection => ({
-  isAll,
-  ids: ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
-})
+export const toggled = ({ isAll, ids }: Selection, id: ServerId): Selection => ({ isAll, ids: withToggled(ids, id) })
 
 export function countOf(selection: Selection, listed: Listed): number {
   if (!selection.isAll) return selection.ids.length

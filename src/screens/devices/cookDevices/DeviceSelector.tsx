@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
+import { CloseButton } from '@/components/buttons/CloseButton'
 import { OptionChip } from '@/components/filters/OptionChip'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -44,11 +44,7 @@ export function DeviceSelector({ visible, value, 店铺, onCancel, onConfirm }: 
           <Text style={styles.reset}>{translate('重置')}</Text>
         </TrackedTouchable>
       )}
-      headerRight={() => (
-        <TrackedTouchable accessibilityLabel={translate('取消')} onPress={onCancel} style={styles.corner}>
-          <Icon name="times" size={18} color={SECONDARY_COLOR} />
-        </TrackedTouchable>
-      )}
+      headerRight={() => <CloseButton accessibilityLabel={translate('取消')} onPress={onCancel} />}
     >
       <ScrollView style={styles.body} contentContainerStyle={styles.types}>
         {types.length > 0 &&

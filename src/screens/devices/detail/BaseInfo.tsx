@@ -1,16 +1,17 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HINT_COLOR, PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { askBefore } from '@/components/popups/askUser'
 import { confirmInput } from '@/components/popups/confirmInput'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
-import { confirm, tip } from '@/core/popup'
+import { tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { AllocateTimeActionSheet } from '@/screens/orders/shared/AllocateTimeActionSheet'
@@ -44,6 +45,12 @@ export function BaseInfo() {
     dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...opened, bindStoreId, recipeSum } } })
   }
   const { data, emptyType, reload } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
+
+  // A stove takes new recipes up in its own time, and its other tab is the first to learn of it.
+  const onStove = useStore(({ runAccredit }) => runAccredit.deviceRecipeList.filter(({ from }) => from === 'device').length)
+  const recount = useEffectEvent(() => void (data && data.formalRecipeNum !== onStove && reload()))
+  useEffect(() => recount(), [onStove])
+
   return data ? <LoadedInfo device={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
 }
 
@@ -142,7 +149,7 @@ const askForAlias = (alias: string, rename: (alias: string) => void) =>
   })
 
 const askToUnbind = (unbind: () => void) =>
-  confirm({
+  askBefore({
     title: translate('提示'),
     message: (
       <>
@@ -150,10 +157,7 @@ const askToUnbind = (unbind: () => void) =>
         <Text style={[styles.line, styles.warning]}>{translate('解绑后，当前将无法使用该设备。')}</Text>
       </>
     ),
-    buttons: [
-      { title: translate('取消'), color: HINT_COLOR },
-      { title: translate('确定'), color: PRIMARY_COLOR, onPress: unbind },
-    ],
+    yes: { title: translate('确定'), color: PRIMARY_COLOR, onPress: unbind },
   })
 
 const styles = StyleSheet.create({

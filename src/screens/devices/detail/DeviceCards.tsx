@@ -4,7 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { BLUE_COLOR, HINT_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { Switch } from '@/components/forms/Switch'
-import { dayjs } from '@/core/dates'
+import { dayjs, momentText } from '@/core/dates'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { getRemainingTimeString } from '@/screens/orders/shared/getRemainingTimeString'
@@ -74,9 +74,7 @@ export function QuotaCard({ device, isSwitching, onSwitch }: QuotaProps) {
         <>
           <FormRow label={translate('运行授权时长')}>
             <Text style={[styles.value, { color: (end ?? 0) <= loadedAt ? RED_COLOR : TEXT_COLOR }]}>{getRemainingTimeString(end)}</Text>
-            {end ? (
-              <Text style={styles.end}>{translate('(到期时间{{slot0}})', { slot0: dayjs(end).format('YYYY-MM-DD HH:mm:ss') })}</Text>
-            ) : null}
+            {end ? <Text style={styles.end}>{translate('(到期时间{{slot0}})', { slot0: momentText(end) })}</Text> : null}
           </FormRow>
           <FormRow label={translate('自动获取时长套餐')}>
             <Switch checked={isAutomatic} loading={isSwitching} onChange={onSwitch} />

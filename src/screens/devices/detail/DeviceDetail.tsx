@@ -4,12 +4,13 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, DIVIDER_COLOR, HINT_COLOR, ONE_PIXEL, PRIMARY_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL, PRIMARY_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
+import { UnderlinedTab } from '@/components/page/UnderlinedTab'
+import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
-import { confirm } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
@@ -22,7 +23,6 @@ import { useCurrentDevice } from '../shared/currentDevice'
 import { LocalRecipe } from '../storeRecipes/LocalRecipe'
 import { Control } from '../stove/Control'
 import { Recipe } from '../stove/Recipe'
-import { TitleTab } from '../TitleTab'
 import { BaseInfo } from './BaseInfo'
 import { leaveRemovedDevice } from './leaveRemovedDevice'
 
@@ -53,7 +53,7 @@ export function DeviceDetail() {
     <View style={styles.bar}>
       <ScrolledTitles progress={index / Math.max(1, routes.length - 1)}>
         {routes.map(({ key, title }, at) => (
-          <TitleTab
+          <UnderlinedTab
             key={key}
             title={translate(title)}
             count={key === 'fourth' ? device.recipeSum : undefined}
@@ -105,13 +105,10 @@ function DeleteButton({ deviceCgid }: { deviceCgid: string }) {
       await leaveRemovedDevice(deviceCgid, translate('删除成功！'))
     })
   const ask = () =>
-    confirm({
+    askBefore({
       title: translate('删除提示'),
       message: translate('是否删除该设备？'),
-      buttons: [
-        { title: translate('取消'), color: HINT_COLOR },
-        { title: translate('确认'), color: PRIMARY_COLOR, onPress: remove },
-      ],
+      yes: { title: translate('确认'), color: PRIMARY_COLOR, onPress: remove },
     })
   return (
     <TrackedTouchable disabled={running} onPress={ask} style={styles.delete}>

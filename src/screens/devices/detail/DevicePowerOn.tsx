@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Text } from '@/components/basics/Text'
-import { CARD, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { CARD, SECONDARY_COLOR } from '@/components/basics/theme'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
@@ -44,16 +43,15 @@ export function DevicePowerOn({ route: { params } }: ScreenProps<'DevicePowerOn'
       <Text style={styles.heading}>{translate('选择停复机操作')}</Text>
       <View role="radiogroup" style={styles.card}>
         {options.map(({ label, state }) => (
-          <TrackedTouchable
+          <CheckLabel
             key={state}
             accessibilityRole="radio"
-            aria-checked={state === stateExp}
+            label={translate(label)}
+            checked={state === stateExp}
             onPress={() => setStateExp(state)}
             style={styles.option}
-          >
-            <Checkbox checked={state === stateExp} />
-            <Text style={styles.label}>{translate(label)}</Text>
-          </TrackedTouchable>
+            labelStyle={styles.label}
+          />
         ))}
       </View>
     </Page>
@@ -64,6 +62,6 @@ const styles = StyleSheet.create({
   content: { gap: 10, padding: 12 },
   card: { ...CARD, overflow: 'hidden' },
   heading: { marginTop: 6, marginLeft: 4, color: SECONDARY_COLOR, fontSize: 13 },
-  option: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
-  label: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
+  option: { minHeight: 54, gap: 12, paddingVertical: 10, paddingHorizontal: 16 },
+  label: { lineHeight: 20 },
 })

@@ -5,22 +5,22 @@ import { Authorization } from '@/components/basics/Authorization'
 import { Icon } from '@/components/basics/Icon'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { IconButton } from '@/components/buttons/IconButton'
+import { FilterButton } from '@/components/filters/FilterButton'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
+import { UnderlinedTab } from '@/components/page/UnderlinedTab'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
-import { FilterButton } from '@/screens/recipes/shared/FilterButton'
 import { type DictionaryEntry, requestBasicData } from '@/services/catering'
 import type { BusinessCategory, IotDevice } from '@/services/devices'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
 import { stateTextOf } from '../deviceFacts'
 import { DeviceList } from '../DeviceList'
-import { TitleTab } from '../TitleTab'
 import { DeviceRow } from './DeviceRow'
 import { EntryGrid } from './EntryGrid'
 import { useDevices } from './useDevices'
@@ -62,7 +62,7 @@ export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeTy
   )
 
   const tab = (own: BusinessCategory, title: string) => (
-    <TitleTab title={translate(title)} count={counts[own]} isCurrent={own === kind} onPress={() => handleChangeType(own)} />
+    <UnderlinedTab title={translate(title)} count={counts[own]} isCurrent={own === kind} onPress={() => handleChangeType(own)} />
   )
   return (
     <>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { StatusBar } from 'react-native'
 
-import type { FilterSection } from '@/components/basics/CollapsibleSection'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
@@ -22,10 +22,9 @@ export function MyDevices() {
   if (!initDevice && (types.data !== undefined || types.failed)) setInitDevice(true)
 
   useLoad(getCfg, undefined, { ready: isInFront, tell: 'quiet', onData: keepArrearsQuota })
+  useDarkStatusBar()
   useEffect(() => {
-    if (!isInFront) return
-    StatusBar.setBarStyle('dark-content')
-    void dispatch({ type: 'app/getUnread' })
+    if (isInFront) void dispatch({ type: 'app/getUnread' })
   }, [isInFront])
 
   const [kind, setKind] = useState<BusinessCategory>('COOK_BUSINESS')
@@ -35,16 +34,12 @@ export function MyDevices() {
     setProductKeyList([])
   }
 
-  const [drawer, setDrawer] = useState({ visible: false, sections: [] as FilterSection[] })
+  const drawer = useFilterDrawer(setProductKeyList)
   const openDrawer = () => {
     const listData = (types.data ?? [])
       .filter(({ businessCategory }) => (businessCategory === 'WEIGH_BUSINESS') === (kind === 'WEIGH_BUSINESS'))
       .map((type) => productTypeOption(type, productKeyList))
-    setDrawer({ visible: true, sections: [{ title: '按产品类型', type: 'product', listData }] })
-  }
-  const apply = (keys: string[]) => {
-    setProductKeyList(keys)
-    setDrawer({ ...drawer, visible: false })
+    drawer.open([{ title: '按产品类型', type: 'product', listData }])
   }
 
   return (
@@ -57,11 +52,10 @@ export function MyDevices() {
         onClickFilter={openDrawer}
       />
       <RecipeFilterDrawer
-        visible={drawer.visible}
-        sectionData={drawer.sections}
-        onOK={(sections) => apply(sections.flatMap(({ listData }) => listData.map(({ id }) => String(id))))}
-        onReset={() => apply([])}
-        onCancel={() => apply([])}
+        {...drawer.props}
+        onOK={(sections) => drawer.close(sections.flatMap(({ listData }) => listData.map(({ id }) => String(id))))}
+        onReset={() => drawer.close([])}
+        onCancel={() => drawer.close([])}
       />
     </Page>
   )

@@ -1,12 +1,11 @@
-import { useState } from 'react'
-
-import type { FilterSection } from '@/components/basics/CollapsibleSection'
 import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
+import { FilterButton } from '@/components/filters/FilterButton'
+import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import type { FilterOption } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { translate } from '@/i18n/translate'
-import { FilterButton } from '@/screens/recipes/shared/FilterButton'
 import { type Mark, markName } from '@/screens/recipes/shared/recipeFilter'
 import type { GroupRow } from '@/services/recipes/groups'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -18,7 +17,6 @@ type Key = keyof Choices
 
 const named = (marks: readonly Mark[]) => marks.map((id) => ({ id, name: markName(id) }))
 const ofGroups = (groups: GroupRow[]) => groups.map(({ id, groupName }) => ({ id, name: groupName }))
-const chosenIds = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
 
 export function DeviceRecipeFilterBar({ choices, merchantGroups, storeGroups, onChange }: Props) {
   const sections = {
@@ -27,7 +25,7 @@ export function DeviceRecipeFilterBar({ choices, merchantGroups, storeGroups, on
     states: { title: '启用状态', options: named(['启用', '停用']) },
     statuses: { title: '菜谱状态', options: named(STATUSES) },
   }
-  const optionsOf = (key: Key) => sections[key].options.map((option) => ({ ...option, selected: choices[key].includes(option.id) }))
+  const optionsOf = (key: Key) => withChosen(sections[key].options, choices[key])
 
   // A tag stands for the first choice of its section, and leaves the other as it is.
   const tag = (key: Key): FilterItem => ({ key, type: 'tag', title: sections[key].options[0]!.name, data: optionsOf(key).slice(0, 1) })
@@ -37,16 +35,10 @@ export function DeviceRecipeFilterBar({ choices, merchantGroups, storeGroups, on
     onChange({ ...choices, [key]: [...chosenIds(data), ...others] })
   }
 
-  const [drawer, setDrawer] = useState({ visible: false, copies: [] as FilterSection[] })
-  const open = () => {
-    const copies = (Object.keys(sections) as Key[]).map((type) => ({ type, title: sections[type].title, listData: optionsOf(type) }))
-    setDrawer({ visible: true, copies })
-  }
-  const close = (next?: Choices) => {
-    setDrawer({ ...drawer, visible: false })
-    if (next) onChange(next)
-  }
-  if (!useIsInFront() && drawer.visible) close()
+  const drawer = useFilterDrawer(onChange)
+  const open = () =>
+    drawer.open((Object.keys(sections) as Key[]).map((type) => ({ type, title: sections[type].title, listData: optionsOf(type) })))
+  if (!useIsInFront() && drawer.props.visible) drawer.close()
 
   return (
     <>
@@ -57,11 +49,11 @@ export function DeviceRecipeFilterBar({ choices, merchantGroups, storeGroups, on
         rightButton={<FilterButton isActive={Object.values(choices).some((ids) => ids.length)} onPress={open} />}
       />
       <RecipeFilterDrawer
-        visible={drawer.visible}
-        sectionData={drawer.copies}
-        onOK={(chosen) => close({ ...choices, ...Object.fromEntries(chosen.map(({ type, listData }) => [type, chosenIds(listData)])) })}
-        onReset={() => close(FIRST_CHOICES)}
-        onCancel={() => close()}
+        {...drawer.props}
+        onOK={(chosen) =>
+          drawer.close({ ...choices, ...Object.fromEntries(chosen.map(({ type, listData }) => [type, chosenIds(listData)])) })
+        }
+        onReset={() => drawer.close(FIRST_CHOICES)}
       />
     </>
   )

@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
@@ -51,17 +49,16 @@ export function LocalRecipe() {
   const footer = (maySync || hasButtons) && (
     <View style={styles.bar}>
       {maySync && (
-        <TrackedTouchable
-          accessibilityRole="checkbox"
-          aria-checked={isSyncing}
+        <CheckLabel
+          label={translate('同步店铺菜谱')}
+          checked={isSyncing}
+          size={18}
           track={{ eventName: translate('同步店铺菜谱') }}
           hitSlop={6}
           onPress={toggleSync}
           style={styles.sync}
-        >
-          <Checkbox checked={isSyncing} size={18} />
-          <Text style={[styles.syncText, isSyncing && styles.on]}>{translate('同步店铺菜谱')}</Text>
-        </TrackedTouchable>
+          labelStyle={[styles.syncText, isSyncing && styles.on]}
+        />
       )}
       {hasButtons && <RecipeButtons cgid={cgid} rights={rights} isSyncing={isSyncing} refreshRecipeList={refreshRecipeList} />}
     </View>
@@ -80,7 +77,7 @@ export function LocalRecipe() {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 8 },
-  sync: { maxWidth: '100%', minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 5 },
-  syncText: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 12 },
+  sync: { maxWidth: '100%', minHeight: 24 },
+  syncText: { color: SECONDARY_COLOR, fontSize: 12 },
   on: { color: ACCENT_COLOR },
 })

@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { StatusBar } from 'react-native'
 
-import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useTitle } from '@/components/page/useTitle'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -13,11 +12,8 @@ import { MyIngredientLibrary } from '../shared/MyIngredientLibrary'
 export function IngredientLibrary({ route }: ScreenProps<'MyIngredientLibrary'>) {
   const needRefresh = route.params?.needRefresh
   const navigation = useNavigation()
-  const isInFront = useIsInFront()
   useTitle(translate('食材库'))
-  useEffect(() => {
-    if (isInFront) StatusBar.setBarStyle('dark-content')
-  }, [isInFront])
+  useDarkStatusBar()
   useEffect(() => {
     if (needRefresh) navigation.setParams({ needRefresh: false } as never)
   }, [navigation, needRefresh])

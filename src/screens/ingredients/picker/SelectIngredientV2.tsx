@@ -100,7 +100,11 @@ type BoxProps = { offer: Offer; value?: string | null; onPress: (row: LibraryIng
 
 function Recents({ offer, kind, userId, ...box }: BoxProps & { kind?: IngredientType; userId?: string }) {
   const { merchantId, combinationCode } = offer
-  const { data } = useLoad(getRecentIngredients, { merchantId, ingredientType: kind, combinationCode, userId }, { tell: 'quiet' })
+  const { data, emptyType } = useLoad(
+    getRecentIngredients,
+    { merchantId, ingredientType: kind, combinationCode, userId },
+    { tell: 'quiet' },
+  )
   const [isCleared, setCleared] = useState(false)
 
   const clear = () =>
@@ -120,7 +124,9 @@ function Recents({ offer, kind, userId, ...box }: BoxProps & { kind?: Ingredient
       {...box}
       title={translate('最近使用')}
       data={(!isCleared && data) || []}
-      emptyText={translate('没有最近使用{{name}}', { name: ingredientTypeEnumToChinese(kind) })}
+      emptyText={
+        emptyType === 'reload' ? translate('加载失败') : translate('没有最近使用{{name}}', { name: ingredientTypeEnumToChinese(kind) })
+      }
       onDelete={askToClear}
     />
   )

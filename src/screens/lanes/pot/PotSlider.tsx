@@ -4,7 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, SUBTITLE_COLOR } from '@/components/basics/theme'
-import { roundTo } from '@/core/numbers'
+import { clamp, roundTo } from '@/core/numbers'
 
 import { potStyles } from './PotSection'
 
@@ -28,7 +28,7 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
   const [width, setWidth] = useState(0)
   const length = Math.max(1, width - 2 * INSET)
   const stepSize = step || 1
-  const within = (number: number) => Math.min(max, Math.max(min, number))
+  const within = (number: number) => clamp(number, min, max)
   const current = within(Number(value) || 0)
   const left = INSET + (max > min ? (current - min) / (max - min) : 0) * length
 

@@ -8,7 +8,7 @@ import { isInBand, isSet } from './deviceDefine'
 type Value = string | null | undefined
 
 // The server's formulas count; a temperature is never left blank because they haven't arrived.
-export const toFahrenheit = (celsius: string | number): number =>
+const toFahrenheit = (celsius: string | number): number =>
   roundTo(unitTransValue('°F', '°C', Number(celsius)) ?? Number(celsius) * 1.8 + 32, 1)
 export const toCelsius = (fahrenheit: number): number => unitTransValue('°C', '°F', fahrenheit) ?? (fahrenheit - 32) / 1.8
 

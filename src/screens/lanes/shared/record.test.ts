@@ -33,7 +33,7 @@ beforeEach(async () => {
 })
 
 test('a load that is refused is told, fails and leaves nothing', async () => {
-  sandbox().control.addFault({ path: '/recipe/recipe/lane/config', status: 200, body: { code: 1 } })
+  sandbox().control.refuse('/recipe/recipe/lane/config')
   await expect(init()).rejects.toBeDefined()
   expect(told()).toContain('获取步骤时发生错误！')
   expect(record().deviceSteps).toEqual([])

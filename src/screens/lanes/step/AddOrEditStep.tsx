@@ -2,15 +2,16 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { RED_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
+import { askBefore } from '@/components/popups/askUser'
 import { goBack, type ScreenProps } from '@/core/navigation'
-import { confirm, tip, tipTop, toast } from '@/core/popup'
+import { tip, tipTop, toast } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -112,13 +113,10 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   }
 
   const askToRemove = () =>
-    confirm({
+    askBefore({
       title: translate('删除步骤'),
       message: translate('是否确定删除本步骤？'),
-      buttons: [
-        { title: translate('取消'), color: SECONDARY_COLOR },
-        { title: translate('确认删除'), color: RED_COLOR, onPress: remove },
-      ],
+      yes: { title: translate('确认删除'), color: RED_COLOR, onPress: remove },
     })
 
   function changePot(pot: PotValues) {

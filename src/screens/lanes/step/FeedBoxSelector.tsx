@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { BORDER_COLOR, ONE_PIXEL, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
-import { actionSheet2, confirm } from '@/core/popup'
+import { BORDER_COLOR, ONE_PIXEL, RED_COLOR } from '@/components/basics/theme'
+import { askBefore } from '@/components/popups/askUser'
+import { actionSheet2 } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import type { FeedBoxEntry, ShakeOption, StepFeedBox } from '@/services/recipes/laneSteps'
 import { useStore } from '@/store/useStore'
@@ -53,13 +54,10 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
       setCleared([...cleared, feedBoxId])
       onChange(boxes.filter((box) => box.feedBoxId !== feedBoxId))
     }
-    confirm({
+    askBefore({
       title: translate('提示'),
       message: translate('是否清空{{feedBoxName}}的数据', { feedBoxName }),
-      buttons: [
-        { title: translate('取消'), color: SECONDARY_COLOR },
-        { title: translate('确认'), color: RED_COLOR, onPress: handleDeleteFeedBox },
-      ],
+      yes: { title: translate('确认'), color: RED_COLOR, onPress: handleDeleteFeedBox },
     })
   }
 

@@ -4,10 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, CHEVRON_COLOR, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, CHEVRON_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { askBefore } from '@/components/popups/askUser'
 import { navigate } from '@/core/navigation'
-import { confirm, tipShort, toast } from '@/core/popup'
+import { tipShort, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { shownQuantity, type UnitSystem } from '@/screens/recipe-editor/shared/units'
 import type { StepIngredient } from '@/services/recipes/laneSteps'
@@ -53,13 +54,10 @@ export function IngredientSelector({ rows, chips, rules: stepRules, unitSystem, 
     if (!checkCanSelect(picked, rules)) return void toast({ type: 'failed', title: translate('已存在同名自定义用料'), duration: 1 })
     const change = pickFromLibrary(rows, index, picked, rules)
     if (change.rows === rows || !rows[index]?.ingredientName) return apply(change)
-    confirm({
+    askBefore({
       title: translate('提示'),
       message: translate('是否替换原有用料，同时使用该用料'),
-      buttons: [
-        { title: translate('取消'), color: SECONDARY_COLOR },
-        { title: translate('确认'), onPress: () => apply(change) },
-      ],
+      yes: { title: translate('确认'), onPress: () => apply(change) },
     })
   }
 

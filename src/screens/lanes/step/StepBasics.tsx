@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
-import { ACCENT_COLOR, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { TextInput } from '@/components/forms/TextInput'
 import { chooseImage } from '@/components/media/chooseImage'
-import { confirm, timePicker } from '@/core/popup'
+import { askBefore } from '@/components/popups/askUser'
+import { timePicker } from '@/core/popup'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import { TYPES } from '@/services/recipes/laneSteps'
@@ -28,13 +29,10 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
   const write = (text: string) => onChange({ text, customized: true })
 
   const handleRestoreDefaultTip = () =>
-    confirm({
+    askBefore({
       title: translate('提示'),
       message: translate('是否确定使用默认提示'),
-      buttons: [
-        { title: translate('取消'), color: SECONDARY_COLOR },
-        { title: translate('确认'), onPress: () => onChange({ text: '', customized: false }) },
-      ],
+      yes: { title: translate('确认'), onPress: () => onChange({ text: '', customized: false }) },
     })
   const choosePicture = () =>
     chooseImage(

@@ -2,14 +2,13 @@ import { memo, useRef } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 
-import { ONE_PIXEL } from '@/components/basics/theme'
+import { ALERT_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { getColorByType } from '../program/stepLook'
 import { BlockContent } from './BlockContent'
-import { LINE_COLOR } from './FixedCurrentTimeLine'
 import type { LaneDrag } from './laneDrag'
 
 export const LANES = [TYPES.PROMPT, TYPES.ING, TYPES.DEVICE]
@@ -62,7 +61,7 @@ export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGr
         track={false}
         aria-valuetext={getTimeBySecond(step.index)}
         onPress={() => drag.isTap() && onPress(step)}
-        style={[styles.card, { backgroundColor, borderColor: isInGroup ? LINE_COLOR : isHeld ? accent : `${accent}55` }]}
+        style={[styles.card, { backgroundColor, borderColor: isInGroup ? ALERT_COLOR : isHeld ? accent : `${accent}55` }]}
       >
         <View style={[styles.strip, { backgroundColor: accent }]} />
         <BlockContent step={step} isImperial={isImperial} />

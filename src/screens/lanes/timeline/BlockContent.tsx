@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, GREY_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { translate, useIsZH } from '@/i18n/translate'
 import { type LaneStep, type StepData, type StepIngredient, TYPES } from '@/services/recipes/laneSteps'
 import { generateQiNiuFullUrl } from '@/services/storage'
@@ -82,8 +82,8 @@ function PotTags({ data, isImperial }: { data: StepData; isImperial: boolean }) 
 }
 
 const looks = {
-  plain: { color: '#666666', backgroundColor: '#fff' },
-  temperature: { color: '#666666', backgroundColor: '#FFD10166' },
+  plain: { color: GREY_COLOR, backgroundColor: '#fff' },
+  temperature: { color: GREY_COLOR, backgroundColor: '#FFD10166' },
   end: { color: '#fff', backgroundColor: '#27AE60' },
   start: { color: '#fff', backgroundColor: ACCENT_COLOR },
   box: { color: '#fff', backgroundColor: '#288BFD' },

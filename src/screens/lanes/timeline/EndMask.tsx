@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { Text } from '@/components/basics/Text'
+import { ALERT_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { timePicker } from '@/core/popup'
 import { getTimeText } from '@/i18n/timeText'
@@ -11,7 +12,6 @@ import type { LaneStep } from '@/services/recipes/laneSteps'
 
 import { INIT_MAX_TIME_PAGE } from '../program/timeAxis'
 import { usePlace } from './Block'
-import { LINE_COLOR } from './FixedCurrentTimeLine'
 import type { LaneDrag } from './laneDrag'
 import { onChangeEndTime } from './programEdits'
 
@@ -61,7 +61,7 @@ export function EndMask({ end, top, canvasHeight, drag, leader, dragDisabled }: 
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 0, left: 0, right: 0 },
-  bar: { height: 28, alignItems: 'center', justifyContent: 'center', backgroundColor: LINE_COLOR },
+  bar: { height: 28, alignItems: 'center', justifyContent: 'center', backgroundColor: ALERT_COLOR },
   raised: { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.35)' },
   text: { color: '#fff', fontSize: 13, fontWeight: 'bold' },
   veil: { backgroundColor: 'rgba(93, 110, 127, 0.14)', pointerEvents: 'none' },

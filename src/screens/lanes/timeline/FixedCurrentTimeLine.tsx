@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
+import { ALERT_COLOR } from '@/components/basics/theme'
 import { fitText } from '@/platform/views/fitText'
 
-export const LINE_COLOR = '#FE3B30'
 export const TIME_COLUMN = '13%'
 export const TIME_FONT_SIZE = 10
 const HEIGHT = 14
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   column: { width: TIME_COLUMN, backgroundColor: '#fff' },
-  text: { color: LINE_COLOR, fontSize: TIME_FONT_SIZE, lineHeight: HEIGHT, textAlign: 'center' },
-  dot: { width: 5, height: 5, marginLeft: -3, borderRadius: 3, backgroundColor: LINE_COLOR },
-  line: { flex: 1, height: 1, backgroundColor: LINE_COLOR },
+  text: { color: ALERT_COLOR, fontSize: TIME_FONT_SIZE, lineHeight: HEIGHT, textAlign: 'center' },
+  dot: { width: 5, height: 5, marginLeft: -3, borderRadius: 3, backgroundColor: ALERT_COLOR },
+  line: { flex: 1, height: 1, backgroundColor: ALERT_COLOR },
 })

@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native'
 
 import { Picture } from '@/components/basics/Picture'
-import { HEIGHT } from '@/components/basics/theme'
+import { Text } from '@/components/basics/Text'
+import { HEIGHT, SECONDARY_COLOR } from '@/components/basics/theme'
 import { Calendar } from '@/components/calendar/Calendar'
 import { thisMonth } from '@/components/calendar/dateRange'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
@@ -54,24 +55,26 @@ export function Store() {
     >
       {isEmpty ? (
         <View style={styles.welcome}>
-          <Picture source={require('@/assets/pictures/home_welcome.png')} label={translate('欢迎使用Zerapan')} style={styles.picture} />
+          <Picture source={require('@/assets/pictures/home_welcome.png')} style={styles.picture} />
+          {/* Until the user signs in, the top bar says it. */}
+          {signedIn && <Text style={styles.greeting}>{translate('欢迎使用Zerapan')}</Text>}
         </View>
       ) : (
         <>
           <QuickEntries entries={entries} />
-          {hasOverview && <DataOverview pulls={pulls} />}
+          {hasOverview && <DataOverview pulls={pulls} isPersonal={isPersonal} />}
         </>
       )}
     </Page>
   )
 }
 
-function DataOverview({ pulls }: { pulls: number }) {
+function DataOverview({ pulls, isPersonal }: { pulls: number; isPersonal: boolean }) {
   const [range, setRange] = useState(thisMonth)
   return (
     <View>
       <Calendar start={range.startDate} end={range.endDate} onChange={setRange} contentStyle={styles.calendar} />
-      <CookDataRender title={translate('数据概览')} range={range} refreshTrigger={pulls} />
+      <CookDataRender title={translate('数据概览')} range={range} refreshTrigger={pulls} isPersonal={isPersonal} />
     </View>
   )
 }
@@ -92,4 +95,5 @@ const styles = StyleSheet.create({
   calendar: { paddingHorizontal: 16 },
   welcome: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 260, height: 220 },
+  greeting: { marginTop: 12, color: SECONDARY_COLOR, fontSize: 16, textAlign: 'center' },
 })

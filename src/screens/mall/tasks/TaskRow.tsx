@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { CARD, CHEVRON_COLOR, HINT_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { dayjs } from '@/core/dates'
+import { Fact } from '@/components/lists/Facts'
+import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import { getTaskProgressInfo, getTaskStatusMeta } from '@/screens/recipes/shared/taskProgress'
 import { isPurchase, type MerchantTask } from '@/services/tasks'
@@ -22,9 +23,9 @@ export function TaskRow({ task, onPress }: { task: MerchantTask; onPress?: () =>
         <Text style={[styles.state, { color: statusColor }]}>{statusText}</Text>
         {onPress && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
       </View>
-      <Fact label={translate('任务类型')} value={translate(isPurchase(task) ? '批量添加菜谱' : '跨设备转换')} />
-      <Fact label={translate('操作时间')} value={task.operationTime ? dayjs(task.operationTime).format('YYYY-MM-DD HH:mm:ss') : '--'} />
-      <Fact label={translate('任务进度')} value={total ? `${success}/${total} · ${progress}%` : `${progress}%`} />
+      <Fact label={translate('任务类型')} value={translate(isPurchase(task) ? '批量添加菜谱' : '跨设备转换')} color={SECONDARY_COLOR} />
+      <Fact label={translate('操作时间')} value={momentText(task.operationTime)} color={SECONDARY_COLOR} />
+      <Fact label={translate('任务进度')} value={total ? `${success}/${total} · ${progress}%` : `${progress}%`} color={SECONDARY_COLOR} />
       <View style={styles.track}>
         <View style={[styles.bar, { width: `${Math.min(100, progress)}%`, backgroundColor: statusColor }]} />
       </View>
@@ -32,20 +33,11 @@ export function TaskRow({ task, onPress }: { task: MerchantTask; onPress?: () =>
   )
 }
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.line}>
-    <Text style={styles.label}>{label}</Text>
-    <Text style={styles.value}>{value}</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   card: { ...CARD, gap: 8, marginTop: 12, padding: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flex: 1, color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
   state: { fontSize: 14 },
-  label: { color: HINT_COLOR, fontSize: 13 },
-  value: { flex: 1, color: SECONDARY_COLOR, fontSize: 13, textAlign: 'right' },
   track: { height: 4, borderRadius: 2, backgroundColor: PAGE_COLOR },
   bar: { height: 4, borderRadius: 2 },
 })

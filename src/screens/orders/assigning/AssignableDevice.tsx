@@ -2,16 +2,16 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { CARD, TEXT_COLOR } from '@/components/basics/theme'
+import { CARD, LOSS_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Checkbox } from '@/components/forms/Checkbox'
+import { InlineFact } from '@/components/lists/Facts'
 import { dayjs } from '@/core/dates'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { CGID } from '@/screens/devices/shared/CGID'
 import type { BatchAssignDevice } from '@/services/quotas'
 
-import { InlineFact } from '../Facts'
 import { getRemainingTimeString } from '../shared/getRemainingTimeString'
 
 type Props = { device: BatchAssignDevice; isChosen: boolean; onToggle: (deviceId: string) => void }
@@ -42,7 +42,7 @@ export const AssignableDevice = memo(function AssignableDevice({ device, isChose
         <InlineFact
           label={translate('运行授权天数：')}
           value={getRemainingTimeString(end?.valueOf())}
-          color={end?.isAfter(dayjs()) ? undefined : '#F54E4E'}
+          color={end?.isAfter(dayjs()) ? undefined : LOSS_COLOR}
           lines={2}
         />
       </View>

@@ -1,10 +1,7 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
-import { Text } from '@/components/basics/Text'
-import { TEXT_COLOR } from '@/components/basics/theme'
 import { Drawer } from '@/components/filters/Drawer'
-import { OptionChip } from '@/components/filters/OptionChip'
+import { OptionGroup } from '@/components/filters/OptionGroup'
 import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
@@ -35,13 +32,12 @@ export function DeviceFilterDrawer({ visible, getProductListService, onOk, onHid
   }
 
   const section = (title: string, field: keyof DeviceFilter, all: string, chips?: Chip[]) => (
-    <View role="group" aria-label={title} style={styles.section}>
-      <Text style={styles.title}>{title}</Text>
-      {chips &&
-        [{ id: '', name: all }, ...chips].map(({ id, name }) => (
-          <OptionChip key={id} name={name} selected={id === pending[field]} onPress={() => setPending({ ...pending, [field]: id })} />
-        ))}
-    </View>
+    <OptionGroup
+      title={title}
+      options={chips && [{ id: '', name: all }, ...chips]}
+      chosen={[pending[field]]}
+      onPress={(id) => setPending({ ...pending, [field]: id })}
+    />
   )
   const storeChips = stores?.map(({ storeId, storeName }) => ({ id: storeId, name: storeName }))
   const productChips = products?.map(({ productKey, productName }) => ({ id: productKey, name: productName ?? '' }))
@@ -53,8 +49,3 @@ export function DeviceFilterDrawer({ visible, getProductListService, onOk, onHid
     </Drawer>
   )
 }
-
-const styles = StyleSheet.create({
-  section: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16 },
-  title: { width: '100%', marginBottom: 4, color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
-})

@@ -2,17 +2,16 @@ import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
-import { Text } from '@/components/basics/Text'
 import { LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
-import { Checkbox } from '@/components/forms/Checkbox'
+import { FilterButton } from '@/components/filters/FilterButton'
+import { CheckLabel } from '@/components/forms/CheckLabel'
 import { useAction } from '@/components/hooks/useAction'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { replace, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
+import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
 import { type BatchAssignDevice, batchAssignTime, getAssignableProducts, queryBatchTimeAssignDeviceList } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -34,7 +33,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const [{ deviceIds, isAllMarked }, setChoice] = useState(NOTHING)
   const toggle = (deviceId: string) =>
     setChoice(({ deviceIds: before }) => {
-      const next = before.includes(deviceId) ? before.filter((id) => id !== deviceId) : [...before, deviceId]
+      const next = withToggled(before, deviceId)
       return { deviceIds: next, isAllMarked: holdsAll(next, list) }
     })
   const toggleAll = () =>
@@ -51,14 +50,14 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
 
   const [isFiltering, setFiltering] = useState(false)
   const navigation = useNavigation()
-  useLayoutEffect(() => navigation.setOptions({ headerRight: () => <FilterButton onPress={() => setFiltering(true)} /> }), [navigation])
+  useLayoutEffect(
+    () => navigation.setOptions({ headerRight: () => <FilterButton isActive={false} onPress={() => setFiltering(true)} /> }),
+    [navigation],
+  )
 
   const footer = (
     <>
-      <TrackedTouchable accessibilityRole="checkbox" aria-checked={isAllMarked} onPress={toggleAll} style={styles.all}>
-        <Checkbox checked={isAllMarked} />
-        <Text style={styles.label}>{translate('全选')}</Text>
-      </TrackedTouchable>
+      <CheckLabel label={translate('全选')} checked={isAllMarked} onPress={toggleAll} style={styles.all} />
       <Button
         type="linearGradient"
         title={translate('确定分配')}
@@ -100,17 +99,8 @@ const tellSuccess = (taskId?: string) =>
     ],
   })
 
-const FilterButton = ({ onPress }: { onPress: () => void }) => (
-  <TrackedTouchable onPress={onPress} style={styles.filter}>
-    <Text style={styles.label}>{translate('筛选')}</Text>
-    <Icon name="filter" size={16} />
-  </TrackedTouchable>
-)
-
 const styles = StyleSheet.create({
   footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  all: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 10, paddingRight: 16 },
-  label: { color: TEXT_COLOR, fontSize: 15 },
+  all: { paddingLeft: 10, paddingRight: 16 },
   assign: { flexShrink: 1, minWidth: 150 },
-  filter: { height: 42, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16 },
 })

@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { CARD, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { Fact, FactCard, InlineFact } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
 import { joinPieces } from '@/i18n/joinPieces'
@@ -13,15 +15,16 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { CardList } from '../CardList'
 import { getStatusColor, skuText, timeOperationStatusEnumToChinese, timeOperationTypeEnumToChinese } from '../durationLabels'
-import { Fact, FactCard, InlineFact } from '../Facts'
 import { signed } from '../texts'
 
 /** One operation on the merchant's duration packages, and how it went for each device. */
 export function TimeAssignDetail({ route }: ScreenProps<'TimeAssignDetail'>) {
   const { taskId } = route.params
   const merchantId = useMerchantId()
-  const task = useLoad(getAssignTimeTaskInfo, { taskId, merchantId }).data
+  const { data: task, failed, reload } = useLoad(getAssignTimeTaskInfo, { taskId, merchantId })
   const rows = usePagedList(getBatchAssignTimeDetail, { initPage: 0, query: { merchantId, merchantAssetsTaskId: taskId } })
+
+  const retry = () => void Promise.all([reload(), rows.handleRefresh()])
 
   const header = (
     <View>
@@ -46,7 +49,7 @@ export function TimeAssignDetail({ route }: ScreenProps<'TimeAssignDetail'>) {
         keyExtractor={(result, index) => `${result.taskId}-${index}`}
         renderItem={({ item }) => <DeviceResult result={item} />}
         ListHeaderComponent={header}
-        ListEmptyComponent={null}
+        ListEmptyComponent={failed || rows.hasError ? <EmptyView type="reload" onReloadPress={retry} /> : null}
       />
     </Page>
   )

@@ -7,10 +7,15 @@ import { CARD, GREEN_COLOR, HINT_COLOR, PRIMARY_COLOR, RED_COLOR, SECONDARY_COLO
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useFirstLoadToast } from '@/components/hooks/useLoadingToast'
+import { usePull } from '@/components/hooks/usePull'
+import { Fact, FactCard } from '@/components/lists/Facts'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import { confirm, toast } from '@/core/popup'
+import { toast } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { i18nProxy, translate } from '@/i18n/translate'
@@ -19,10 +24,7 @@ import { cancelOrder, getOrderDetail, GoodsType, type Price, type RunServerOrder
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { cardsStyle } from '../CardList'
-import { Fact, FactCard } from '../Facts'
 import { runsText, timeText, yuanText } from '../texts'
-import { useFirstLoadToast } from '../useFirstLoadToast'
-import { usePull } from '../usePull'
 import { Countdown } from './Countdown'
 import { GoodsLine } from './GoodsLine'
 import { isInState, standingOf } from './orderStates'
@@ -48,7 +50,7 @@ async function readOrder(orderId: string): Promise<RunServerOrder> {
 export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
   const { orderId } = route.params
   const merchantId = useMerchantId()
-  const { data, loading, reload } = useLoad(readOrder, orderId, {
+  const { data, loading, failed, reload } = useLoad(readOrder, orderId, {
     ready: Boolean(orderId),
     onReturn: true,
     tell: 'top',
@@ -93,21 +95,24 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
           <Total label={translate('退款金额')} amount={record.refund?.refundAmount} />
         </View>
       )}
-      <Goods {...record} />
-      <Information {...record} />
+      {failed && !data ? (
+        <EmptyView type="reload" onReloadPress={reload} />
+      ) : (
+        <>
+          <Goods {...record} />
+          <Information {...record} />
+        </>
+      )}
     </Page>
   )
 }
 
 function WaitingButtons({ onCancel, onPay }: { onCancel: () => Promise<unknown>; onPay: () => void }) {
   const askToCancel = () =>
-    confirm({
+    askBefore({
       title: translate('提示'),
       message: translate('确定要取消该订单吗?'),
-      buttons: [
-        { title: translate('取消'), color: HINT_COLOR },
-        { title: translate('确定'), color: PRIMARY_COLOR, onPress: onCancel },
-      ],
+      yes: { title: translate('确定'), color: PRIMARY_COLOR, onPress: onCancel },
     })
   const named = (title: string) => ({ title, track: { eventName: title }, wrapperStyle: styles.button })
   return (

@@ -7,7 +7,10 @@ import { ACCENT_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/b
 import { Button } from '@/components/buttons/Button'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useFirstLoadToast } from '@/components/hooks/useLoadingToast'
+import { usePull } from '@/components/hooks/usePull'
 import { useRight } from '@/components/hooks/useRight'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
 import { Failure } from '@/core/Failure'
@@ -22,8 +25,6 @@ import { cardsStyle } from '../CardList'
 import { Choice, Choices } from '../Choice'
 import { GoodsTitle } from '../GoodsPicture'
 import { runsText, yuanText } from '../texts'
-import { useFirstLoadToast } from '../useFirstLoadToast'
-import { usePull } from '../usePull'
 
 async function measure(key: string) {
   const uri = getFullImageUrl(key)
@@ -39,7 +40,7 @@ async function loadGroup(goodsId: string) {
 
 export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
   const { id, selectedPkg } = route.params
-  const { data: group, loading, reload } = useLoad(loadGroup, id, { fallback: translate('获取数据失败') })
+  const { data: group, loading, failed, reload } = useLoad(loadGroup, id, { fallback: translate('获取数据失败') })
   useFirstLoadToast(loading)
   const pull = usePull(reload)
   const mayBuy = useRight(Auth.购买授权次数)
@@ -73,6 +74,7 @@ export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
           </FormRow>
         </FormRows>
       </View>
+      {failed && !group && <EmptyView type="reload" onReloadPress={reload} />}
       {group?.goodsDesc || group?.pictures.length ? (
         <View style={styles.description}>
           <Text style={styles.heading}>{translate('商品介绍')}</Text>

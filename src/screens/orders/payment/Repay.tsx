@@ -6,6 +6,7 @@ import { TEXT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { Auth, checkAuthority } from '@/core/auth'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -20,7 +21,7 @@ import { usePayment } from './usePayment'
 export function Repay({ route }: ScreenProps<'Repay'>) {
   const { orderId } = route.params
   const [way, setWay] = useState<string | undefined>('wxpay')
-  const { data, loading, reload } = useLoad(getOrderDetail, orderId, {
+  const { data, loading, failed, reload } = useLoad(getOrderDetail, orderId, {
     ready: Boolean(orderId),
     tell: 'top',
     fallback: translate('获取订单详情失败'),
@@ -39,6 +40,7 @@ export function Repay({ route }: ScreenProps<'Repay'>) {
         {data?.order?.orderTotalAmount}
       </Text>
       <PayWays value={way} onChange={setWay} />
+      {failed && !data && <EmptyView type="reload" onReloadPress={reload} />}
     </Page>
   )
 }

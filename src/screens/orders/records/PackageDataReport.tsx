@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { useLoad } from '@/components/hooks/useLoad'
+import { Fact, FactCard } from '@/components/lists/Facts'
 import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
@@ -11,7 +12,6 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { cardsStyle } from '../CardList'
 import { skuText } from '../durationLabels'
-import { Fact, FactCard } from '../Facts'
 import { MonthControl, RecordFilters } from './RecordFilters'
 
 export function PackageDataReport() {

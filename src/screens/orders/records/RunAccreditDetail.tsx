@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { GAIN_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
@@ -11,7 +11,6 @@ import { queryDetailForDevice, queryOperationDetail, type RunQuantityDetail } fr
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { CardList } from '../CardList'
-import { GAIN_COLOR } from '../Facts'
 import { timeText } from '../texts'
 import { getNameByKey } from './operationTypes'
 import { boundsOf, MonthControl, RecordFilters, TypeControl } from './RecordFilters'

@@ -1,3 +1,5 @@
+import { GAIN_COLOR } from '@/components/basics/theme'
+import { Fact, FactCard } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { i18nProxy, translate } from '@/i18n/translate'
@@ -5,7 +7,6 @@ import { queryOperationRecord, type RunQuantityRecord } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { CardList } from '../CardList'
-import { Fact, FactCard, GAIN_COLOR } from '../Facts'
 import { timeText, withUnit } from '../texts'
 import { boundsOf, MonthControl, RecordFilters } from './RecordFilters'
 

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { GAIN_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { Fact, FactCard } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { dayjs, type Dayjs } from '@/core/dates'
@@ -11,7 +12,6 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { CardList } from '../CardList'
 import { getStatusColor, skuText, timeOperationStatusEnumToChinese, timeOperationTypeEnumToChinese } from '../durationLabels'
-import { Fact, FactCard, GAIN_COLOR } from '../Facts'
 import { SubText } from '../SubText'
 import { signed, withUnit } from '../texts'
 import { MonthControl, RecordFilters, TypeControl } from './RecordFilters'

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { EmptyView } from '@/components/page/EmptyView'
-import { Icon } from '@/components/basics/Icon'
 import { LoadingDots } from '@/components/basics/LoadingDots'
+import { HEIGHT, StatusBarHeight } from '@/components/basics/theme'
+import { EmptyView } from '@/components/page/EmptyView'
 import { ModelContainer } from '@/components/popups/ModelContainer'
-import { Text } from '@/components/basics/Text'
-import { HEIGHT, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { PanelHeader } from '@/components/popups/PanelHeader'
 import { translate } from '@/i18n/translate'
 
 import { type OrgSelectorOptions, OrgSelectorView } from './OrgSelectorView'
@@ -40,14 +38,7 @@ export function OrgSelectModal({ visible, onCancel, fullScreen = false, loading 
       wrapAnimationViewProps={{ enter: slide(-HEIGHT, 0), leave: slide(0, -HEIGHT) }}
     >
       <View style={[styles.panel, fullScreen ? { height: HEIGHT, paddingBottom: bottom } : { height: HEIGHT * 0.8 }]}>
-        <View style={styles.header}>
-          <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onCancel} style={styles.close}>
-            <Icon name="times" size={18} />
-          </TrackedTouchable>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-            {translate('选择组织')}
-          </Text>
-        </View>
+        <PanelHeader title={translate('选择组织')} onClose={onCancel} />
         {loading ? (
           <View style={styles.loading}>
             <LoadingDots />
@@ -67,8 +58,5 @@ const slide = (from: number, to: number) => ({ animation: { 0: { translateY: fro
 const styles = StyleSheet.create({
   layer: { alignItems: 'stretch', justifyContent: 'flex-start' },
   panel: { paddingTop: StatusBarHeight, backgroundColor: '#fff' },
-  header: { height: 48, justifyContent: 'center' },
-  close: { position: 'absolute', left: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { marginHorizontal: 60, color: TEXT_COLOR, fontSize: 17, fontWeight: '500', textAlign: 'center' },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -2,30 +2,31 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { Icon } from '@/components/basics/Icon'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, ACCENT_TEXT_COLOR, CHEVRON_COLOR, HEADER_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { useAction } from '@/components/hooks/useAction'
+import { usePull } from '@/components/hooks/usePull'
+import { List } from '@/components/lists/List'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
-import { Icon } from '@/components/basics/Icon'
-import { List } from '@/components/lists/List'
-import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, CHEVRON_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Page } from '@/components/page/Page'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
+import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
-import { askToDeleteOrg } from './askToDeleteOrg'
-import { ListRow } from '../tree/ListRow'
-import { OrgActionBar } from './OrgActionBar'
-import { OrgManageSearchList } from './OrgManageSearchList'
 import { OrgPath } from '../choose/OrgPath'
-import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
-import { useAction } from '@/components/hooks/useAction'
-import { useMerchantId } from '@/store/useMerchantId'
-import { Page } from '@/components/page/Page'
-import { firstLevel, pathTo } from '../tree/pathTo'
 import { StoreRow } from '../shared/StoreRow'
 import { useStoreMap } from '../shared/useStoreMap'
+import { ListRow } from '../tree/ListRow'
+import { firstLevel, pathTo } from '../tree/pathTo'
+import { askToDeleteOrg } from './askToDeleteOrg'
+import { OrgActionBar } from './OrgActionBar'
+import { OrgManageSearchList } from './OrgManageSearchList'
 
 /** The merchant's organisations and stores, one level at a time, and what the user may change there. */
 export function OrgManage() {
@@ -44,12 +45,7 @@ export function OrgManage() {
 
   const [level, setLevel] = useLevel(tree)
   const [keyword, setKeyword] = useState('')
-  const [isPulled, setPulled] = useState(false)
-  const pull = async () => {
-    setPulled(true)
-    await refresh()
-    setPulled(false)
-  }
+  const pull = usePull(refresh)
   const open = (key: string) => {
     setKeyword('')
     setLevel(key)
@@ -84,8 +80,7 @@ export function OrgManage() {
                 )
               }
               ListEmptyComponent={<EmptyView />}
-              refreshing={isPulled}
-              onRefresh={() => void pull()}
+              {...pull}
             />
           </>
         )}
@@ -130,10 +125,10 @@ const OrgRow = ({ node, onPress }: { node: OrgNode; onPress: () => void }) => (
 )
 
 const styles = StyleSheet.create({
-  search: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: '#FAFAFA' },
+  search: { paddingVertical: 8, paddingHorizontal: 16, backgroundColor: HEADER_COLOR },
   content: { flex: 1 },
   failed: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16, backgroundColor: '#FFF1EA' },
-  failedText: { color: '#C2400C', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  failedText: { color: ACCENT_TEXT_COLOR, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   sign: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: '#FFF1EA' },
   name: { flex: 1, color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
 })

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '@/components/buttons/Button'
-import { Checkbox } from '@/components/forms/Checkbox'
-import { Icon } from '@/components/basics/Icon'
 import { LoadingDots } from '@/components/basics/LoadingDots'
-import { ModelContainer } from '@/components/popups/ModelContainer'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, ONE_PIXEL, SLATE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
+import { CloseButton } from '@/components/buttons/CloseButton'
+import { CheckLabel } from '@/components/forms/CheckLabel'
+import { ModelContainer } from '@/components/popups/ModelContainer'
 import { isChinese, translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
@@ -121,9 +121,7 @@ function Header({ treeHandler: tree, onClose, isShowStoreNum, showSpace, onSelec
   const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
   return (
     <View style={styles.header}>
-      <TrackedTouchable accessibilityLabel={translate('关闭')} onPress={onClose} style={styles.close}>
-        <Icon name="times" size={18} />
-      </TrackedTouchable>
+      <CloseButton color={TEXT_COLOR} onPress={onClose} />
       <View accessibilityRole="header" style={styles.heading}>
         <Text {...fitText} style={styles.title}>
           {translate('选择组织')}
@@ -158,16 +156,13 @@ function SelectAll({ tree, count, onChange }: SelectAllProps) {
   const own = keysOf(tree.所有节点.filter(({ accountAuth }) => accountAuth))
   const isAll = own.length > 0 && count === own.length
   return (
-    <TrackedTouchable
-      accessibilityRole="checkbox"
+    <CheckLabel
+      label={translate(count ? '已选' : '全选')}
       accessibilityLabel={translate('全选')}
-      aria-checked={isAll}
+      checked={isAll}
       onPress={() => onChange(new Set(isAll ? [] : own))}
       style={styles.all}
-    >
-      <Checkbox checked={isAll} />
-      <Text style={styles.allText}>{translate(count ? '已选' : '全选')}</Text>
-    </TrackedTouchable>
+    />
   )
 }
 
@@ -181,7 +176,6 @@ const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
   panel: { height: (HEIGHT * 2) / 3, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
   header: { flexDirection: 'row', height: 48, alignItems: 'center' },
-  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   heading: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
   title: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 17, fontWeight: '500' },
   sum: { color: SLATE_COLOR, fontSize: 13 },
@@ -197,8 +191,7 @@ const styles = StyleSheet.create({
     borderTopWidth: ONE_PIXEL,
     borderTopColor: BORDER_COLOR,
   },
-  all: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 8 },
-  allText: { color: TEXT_COLOR, fontSize: 15 },
+  all: { height: 44 },
   count: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
   confirm: { height: 44, minWidth: 112 },
 })

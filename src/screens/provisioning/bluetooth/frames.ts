@@ -43,4 +43,4 @@ function textOf(bytes: number[]): string {
   }
 }
 
-export const nextMessageId = (messageId: number) => (messageId < LAST_MESSAGE_ID ? messageId + 1 : 0)
+export const 修改序号 = (messageId: number) => (messageId < LAST_MESSAGE_ID ? messageId + 1 : 0)

@@ -1,5 +1,5 @@
 import { asStove, getAndroidManufacturer, 小炒灶编码, 蓝牙锅编码, 集团标识 } from './advertisement'
-import { decode, encode, fitsFrame, nextMessageId } from './frames'
+import { decode, encode, fitsFrame, 修改序号 } from './frames'
 
 const bytes = (hex: string) => (hex.match(/\w\w/g) ?? []).map((pair) => parseInt(pair, 16))
 
@@ -27,7 +27,7 @@ test.each([
   expect(decode(bytes(frame), 4).content).toMatchObject({ success, data })
 })
 
-test('message ids begin again after 127', () => expect([126, 127].map(nextMessageId)).toEqual([127, 0]))
+test('message ids begin again after 127', () => expect([126, 127].map(修改序号)).toEqual([127, 0]))
 
 test.each([
   ['up to the last byte', '02 01 06 03 FF 56 53', '56 53'],

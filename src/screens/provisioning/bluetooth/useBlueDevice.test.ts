@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
+import { bluetooth } from '@/platform/device/bluetooth'
+
 import { useBlueDevice } from './useBlueDevice'
 
 // The library as far as a link needs it, under the phone's own adapter.
@@ -12,7 +14,8 @@ const mockManager = {
     return { remove() {} }
   },
   onDisconnectPeripheral: () => ({ remove() {} }),
-  isPeripheralConnected: jest.fn(async () => false),
+  // As on a phone where another app holds a link to the stove.
+  isPeripheralConnected: async () => true,
   connect: jest.fn(async () => {}),
   retrieveServices: async () => {},
   requestMTU: jest.fn(async () => 250),
@@ -55,7 +58,9 @@ test('a stove out of reach is tried every ten seconds while the adapter is on an
 })
 
 test('a link that stands is taken over, watched without a write, made anew when lost, and kept on leaving', async () => {
-  mockManager.isPeripheralConnected.mockResolvedValueOnce(true)
+  const earlierVisit = await open()
+  earlierVisit.unmount()
+  jest.clearAllMocks()
   const { result, unmount } = await open()
   await pass(6000)
   expect(result.current.connectSuccess).toBe(true)
@@ -70,4 +75,10 @@ test('a link that stands is taken over, watched without a write, made anew when 
   expect(mockManager.connect).toHaveBeenCalledTimes(1)
   unmount()
   expect(mockManager.disconnect).toHaveBeenCalledTimes(1)
+})
+
+test('a frame of more than 20 bytes is written in one piece', async () => {
+  const frame = Array<number>(21).fill(0)
+  await bluetooth.write('stove', 'F001', 'F003', frame)
+  expect(mockManager.writeWithoutResponse.mock.calls).toEqual([['stove', 'F001', 'F003', frame, 21]])
 })

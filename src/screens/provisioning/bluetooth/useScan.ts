@@ -38,14 +38,13 @@ export function useScan() {
     if (bluetoothStatus) onChange()
   }, [bluetoothStatus, discoverPermission])
 
-  useEffect(
-    () =>
-      bluetooth.onScanEnd(async () => {
-        setFound(await bluetooth.discovered().catch(() => []))
-        setOver(true)
-      }),
-    [],
-  )
+  useEffect(() => {
+    const 统计发现的设备 = async () => {
+      setFound(await bluetooth.discovered().catch(() => []))
+      setOver(true)
+    }
+    return bluetooth.onScanEnd(统计发现的设备)
+  }, [])
 
   const isHindered = bluetoothStatus !== '' && (!discoverPermission || statesWithoutRadio.includes(bluetoothStatus))
   return { found, isScanning: !isOver && !isHindered, scan }

@@ -4,9 +4,11 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { HighLightText } from '@/components/basics/HighLightText'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
+import { LOSS_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
@@ -21,7 +23,7 @@ import { Keypad, SlotKeys } from './Keypad'
 export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
   const { deviceCgid } = params
   useDarkHeader()
-  const slots = useLoad(getIngredientList, deviceCgid).data ?? []
+  const { data: slots, failed, reload } = useLoad(getIngredientList, deviceCgid)
   const [lines, setLines] = useState<DispenseLine[]>([])
   const rangeMessage = rangeMessageOf(lines)
 
@@ -49,7 +51,11 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
     <Page background={DARK.page} contentStyle={styles.content}>
       <Display lines={lines} />
       <Hint lines={lines} />
-      <SlotKeys slots={slots} isChosen={(slot) => hasLine(lines, slot)} onPress={choose} />
+      {failed ? (
+        <EmptyView type="reload" onReloadPress={reload} reloadTextStyle={styles.faint} />
+      ) : (
+        <SlotKeys slots={slots ?? []} isChosen={(slot) => hasLine(lines, slot)} onPress={choose} />
+      )}
       <Keypad
         onKey={type}
         onClearLine={() => setLines((last) => last.slice(0, -1))}
@@ -147,7 +153,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingVertical: 10,
     paddingHorizontal: 16,
-    backgroundColor: '#F54E4E',
+    backgroundColor: LOSS_COLOR,
   },
   bannerText: { flex: 1, color: '#fff', fontSize: 14 },
 })

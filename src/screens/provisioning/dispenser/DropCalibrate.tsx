@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { LINK_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { LINK_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { TextInput } from '@/components/forms/TextInput'
 import { useAction } from '@/components/hooks/useAction'
@@ -10,8 +10,9 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { askBefore } from '@/components/popups/askUser'
 import { goBack, type ScreenProps } from '@/core/navigation'
-import { confirm, tip, toast } from '@/core/popup'
+import { tip, toast } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { cbtDvy, cbtSn, getPulseArray, resumeCbt } from '@/services/dispenser'
@@ -24,13 +25,10 @@ import { DARK, useDarkHeader } from './darkPage'
 type Shot = { pulse: number; dropped: boolean; value: string }
 
 const ask = (title: string, message: string, yes: string, onPress: () => unknown) =>
-  confirm({
+  askBefore({
     title,
     message,
-    buttons: [
-      { title: translate('取消'), color: SECONDARY_COLOR },
-      { title: yes, color: LINK_COLOR, onPress },
-    ],
+    yes: { title: yes, color: LINK_COLOR, onPress },
   })
 
 /** Calibrates one slot: the dispenser delivers shots, and the user tells what each has weighed. */

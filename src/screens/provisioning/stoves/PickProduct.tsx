@@ -20,9 +20,8 @@ import { useBluetooth } from '../bluetooth/useBluetooth'
 /** The kinds of devices that can be added. Woks are added from the stove that they belong to. */
 export function PickProduct() {
   useRadioReminders()
-  const { data } = useLoad(getCloudBindableProducts, { sourceFrom: 1 }, { tell: 'top' })
+  const { data, failed, reload } = useLoad(getCloudBindableProducts, { sourceFrom: 1 }, { tell: 'top' })
   const products = (data ?? []).filter(({ productType }) => productType !== 'BLE_POT')
-  if (!products.length) return <EmptyView emptyText={translate('暂无可用设备类型')} />
   return (
     <Page scrolls>
       <View style={styles.grid}>
@@ -30,6 +29,9 @@ export function PickProduct() {
           <ProductCard key={product.productKey} product={product} />
         ))}
       </View>
+      {!products.length && (
+        <EmptyView type={failed ? 'reload' : 'empty'} onReloadPress={reload} emptyText={translate('暂无可用设备类型')} />
+      )}
     </Page>
   )
 }

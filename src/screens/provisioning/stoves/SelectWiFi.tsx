@@ -14,11 +14,14 @@ import { wifi } from '@/platform/device/wifi'
 
 import { useWiFi } from './useWiFi'
 
-/** What the phone won't tell is left out. */
-async function findNetworks(wifiStatus: string) {
-  const current = wifiStatus === 'on' ? await wifi.currentName().catch(() => null) : null
-  return { current, nearby: await wifi.nearbyNames().catch(() => []) }
-}
+// What the phone won't tell is left out.
+const 获取当前wifi = () => wifi.currentName().catch(() => null)
+const 获取当前wifi列表 = () => wifi.nearbyNames().catch(() => [])
+
+const findNetworks = async (wifiStatus: string) => ({
+  current: wifiStatus === 'on' ? await 获取当前wifi() : null,
+  nearby: await 获取当前wifi列表(),
+})
 
 export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   const { wifiStatus, locationPermission } = useWiFi()

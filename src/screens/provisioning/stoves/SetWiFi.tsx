@@ -22,7 +22,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { remind } from '../bluetooth/reminders'
 import { NetworkForm } from './NetworkForm'
-import { ProgressRing } from './ProgressRing'
+import { JoiningProgress } from './JoiningProgress'
 import { useStoveSetup } from './useStoveSetup'
 import { useWiFi } from './useWiFi'
 
@@ -71,7 +71,7 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
     case 'setting':
       return (
         <Page background="#fff" contentStyle={styles.stage}>
-          <ProgressRing />
+          <JoiningProgress />
           <Text style={styles.waiting}>{translate('正在搜索商用台式电磁灶…')}</Text>
         </Page>
       )

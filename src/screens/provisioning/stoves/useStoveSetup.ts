@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { bluetooth } from '@/platform/device/bluetooth'
 
-import { decode, encode, HEAD, nextMessageId, READ_DEVICE_ID, SET_WIFI } from '../bluetooth/frames'
+import { decode, encode, HEAD, READ_DEVICE_ID, SET_WIFI, 修改序号 } from '../bluetooth/frames'
 import { 短write特征值, 短蓝牙服务 } from '../bluetooth/gatt'
 import { useBlueDevice } from '../bluetooth/useBlueDevice'
 
@@ -40,7 +40,7 @@ export function useStoveSetup(bleId: string) {
         if (head === HEAD && funCode === READ_DEVICE_ID) setDeviceCgid(content.data[0] ?? '')
         // However late it comes: the stove is in the network, or not, whatever the screen has said meanwhile.
         if (head === HEAD && funCode === SET_WIFI) setView(content.success === 0 ? 'success' : 'fail')
-        messageId.current = nextMessageId(messageId.current)
+        messageId.current = 修改序号(messageId.current)
       }),
     [bleId],
   )

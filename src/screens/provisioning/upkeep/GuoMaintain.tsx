@@ -1,5 +1,6 @@
-import { FactLine } from '@/components/basics/FactLine'
+import { FactLine } from '@/components/lists/Facts'
 import type { ScreenProps } from '@/core/navigation'
+import { startAndLengthText } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import type { DictionaryEntry } from '@/services/catering'
 import { type WokUpkeepRecord, 获取锅保养记录 } from '@/services/upkeep'
@@ -10,7 +11,7 @@ import { JobCard } from './JobCard'
 import { filterOf, timingFilterOf } from './UpkeepFilterBar'
 import { kindOfWokJob, wokStates, wokTypes } from './upkeepKinds'
 import { UpkeepList, type UpkeepQuery } from './UpkeepList'
-import { startText, timingName } from './upkeepTexts'
+import { timingName } from './upkeepTexts'
 import { useTimings, WOK_TIMINGS } from './useTimings'
 
 const allStates = { 选中状态列表: wokStates.map(({ id }) => id) }
@@ -59,6 +60,6 @@ const Item = ({ record, timings, isPersonal }: { record: WokUpkeepRecord; timing
     <FactLine label="产品名称" value={record.productNameDesc} />
     <FactLine label="炉头" value={record.stoveCodeName || translate('默认')} />
     <FactLine label="保养时机" value={timingName(timings, record.upkeepTiming) ?? '--'} />
-    <FactLine label="开始时间" value={startText(record.startTime, record.timeCost || null)} />
+    <FactLine label="开始时间" value={startAndLengthText(record.startTime, record.timeCost || null)} />
   </JobCard>
 )

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
+import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
-import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { CARD, CHEVRON_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 
@@ -28,11 +29,7 @@ export function JobCard({ kind: { type, state }, productType, onPress, children 
         <Text style={[styles.state, { color: state.color }]}>{translate(state.name)}</Text>
         {onPress && <Icon name="chevron-right" size={12} color={CHEVRON_COLOR} />}
       </View>
-      {productType ? (
-        <Text numberOfLines={1} style={styles.tag}>
-          {productType}
-        </Text>
-      ) : null}
+      {productType ? <Tag look="kind" text={productType} style={styles.tag} /> : null}
       {children}
     </>
   )
@@ -51,15 +48,5 @@ const styles = StyleSheet.create({
   picture: { width: 16, height: 16 },
   type: { flex: 1, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
   state: { maxWidth: '40%', fontSize: 13, textAlign: 'right' },
-  tag: {
-    alignSelf: 'flex-start',
-    marginBottom: 8,
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: PAGE_COLOR,
-    color: SECONDARY_COLOR,
-    fontSize: 11,
-    lineHeight: 20,
-  },
+  tag: { alignSelf: 'flex-start', marginBottom: 8 },
 })

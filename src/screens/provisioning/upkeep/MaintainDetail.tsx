@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
-import { FactLine } from '@/components/basics/FactLine'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ALERT_COLOR, BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingCover } from '@/components/hooks/useLoadingToast'
+import { FactLine } from '@/components/lists/Facts'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { momentText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
@@ -13,9 +15,8 @@ import { getMaintainRecordDetail, type UpkeepIngredient } from '@/services/upkee
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
 import { cardStyle, JobCard } from './JobCard'
-import { FAULT_COLOR, kindOfSeasoningJob, precisionTest } from './upkeepKinds'
+import { kindOfSeasoningJob, precisionTest } from './upkeepKinds'
 import { slotText, theoreticalWeightText, timingName } from './upkeepTexts'
-import { useLoadingCover } from './useLoadingCover'
 import { SEASONING_TIMINGS, useTimings } from './useTimings'
 
 /** One job of a dispenser: what its row knows shows at once, the rest when the server has told it. */
@@ -23,7 +24,7 @@ export function MaintainDetail({ route: { params } }: ScreenProps<'MaintainDetai
   const { recordId, itemData: job } = params
   const isPersonal = useIsPersonalSpace()
   const dictionary = useTimings(SEASONING_TIMINGS)
-  const { data, loading } = useLoad(getMaintainRecordDetail, { id: recordId }, { ready: !dictionary.loading })
+  const { data, loading, failed, reload } = useLoad(getMaintainRecordDetail, { id: recordId }, { ready: !dictionary.loading })
   useLoadingCover(dictionary.loading || loading)
 
   const detail = data ?? {}
@@ -58,6 +59,7 @@ export function MaintainDetail({ route: { params } }: ScreenProps<'MaintainDetai
             <Text style={[styles.outcome, styles.faint]}>{translate('保养结果')}</Text>
           </View>
         )}
+        {failed && <EmptyView type="reload" onReloadPress={reload} />}
         {detail.ingredientList?.map((item, index) => (
           <Row key={`${index}${item.ingredientId}`} item={item} />
         ))}
@@ -68,9 +70,9 @@ export function MaintainDetail({ route: { params } }: ScreenProps<'MaintainDetai
 
 type Outcomes = Record<number, { text: string; color: string } | undefined>
 
-const seasoningOutcomes: Outcomes = { 1: { text: '失败', color: FAULT_COLOR }, 2: { text: '已完成', color: ACCENT_COLOR } }
+const seasoningOutcomes: Outcomes = { 1: { text: '失败', color: ALERT_COLOR }, 2: { text: '已完成', color: ACCENT_COLOR } }
 const cancelled = { text: '已取消', color: SECONDARY_COLOR }
-const verdicts: Outcomes = { 0: { text: '不合格', color: FAULT_COLOR }, 1: { text: '合格', color: '#49C785' } }
+const verdicts: Outcomes = { 0: { text: '不合格', color: ALERT_COLOR }, 1: { text: '合格', color: '#49C785' } }
 
 function SeasoningRow({ item }: { item: UpkeepIngredient }) {
   const { text, color } = seasoningOutcomes[item.state ?? -1] ?? cancelled

@@ -1,6 +1,7 @@
-import { FactLine } from '@/components/basics/FactLine'
+import { FactLine } from '@/components/lists/Facts'
 import { momentText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
+import { startAndLengthText } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import { getMaintainRemindRecord, type UpkeepRemindRecord } from '@/services/upkeep'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -9,7 +10,6 @@ import { JobCard } from './JobCard'
 import { filterOf } from './UpkeepFilterBar'
 import { kindOfReminder, reminderStates, reminderTypes } from './upkeepKinds'
 import { UpkeepList, type UpkeepQuery } from './UpkeepList'
-import { startText } from './upkeepTexts'
 
 const load = ({ merchantId, page, size, ...query }: UpkeepQuery) =>
   getMaintainRemindRecord({
@@ -49,6 +49,6 @@ const MaintainRemindItem = ({ record, isPersonal }: { record: UpkeepRemindRecord
     <FactLine label="任务对象" value={record.taskObject || '--'} />
     <FactLine label="惩罚规则" value={record.punishMeasuresDesc} />
     <FactLine label="提醒时间" value={momentText(record.remindTime)} />
-    <FactLine label="开始时间" value={startText(record.upkeepStartTime, (record.upkeepStartTime && record.timeCost) || null)} />
+    <FactLine label="开始时间" value={startAndLengthText(record.upkeepStartTime, (record.upkeepStartTime && record.timeCost) || null)} />
   </JobCard>
 )

@@ -1,9 +1,7 @@
-import { useEffect } from 'react'
-import { StatusBar } from 'react-native'
-
-import { FactLine } from '@/components/basics/FactLine'
-import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
+import { FactLine } from '@/components/lists/Facts'
 import { navigate, type ScreenProps } from '@/core/navigation'
+import { startAndLengthText } from '@/i18n/timeText'
 import type { DictionaryEntry } from '@/services/catering'
 import { getSeasoningMaintainRecord, type SeasoningUpkeepRecord } from '@/services/upkeep'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -12,7 +10,7 @@ import { JobCard } from './JobCard'
 import { filterOf, timingFilterOf } from './UpkeepFilterBar'
 import { kindOfSeasoningJob, seasoningStates, seasoningTypes } from './upkeepKinds'
 import { UpkeepList, type UpkeepQuery } from './UpkeepList'
-import { startText, timingName } from './upkeepTexts'
+import { timingName } from './upkeepTexts'
 import { SEASONING_TIMINGS, useTimings } from './useTimings'
 
 const openDetail = (itemData: SeasoningUpkeepRecord) => navigate('MaintainDetail', { recordId: itemData.recordId, itemData })
@@ -21,10 +19,7 @@ const openDetail = (itemData: SeasoningUpkeepRecord) => navigate('MaintainDetail
 export function SeasoningMaintain({ route: { params } }: ScreenProps<'SeasoningMaintain'>) {
   const isPersonal = useIsPersonalSpace()
   const { timings } = useTimings(SEASONING_TIMINGS)
-  const isInFront = useIsInFront()
-  useEffect(() => {
-    if (isInFront) StatusBar.setBarStyle('dark-content')
-  }, [isInFront])
+  useDarkStatusBar()
 
   const load = ({ merchantId, page, size, ...query }: UpkeepQuery) =>
     getSeasoningMaintainRecord({
@@ -66,7 +61,7 @@ const SeasoningMaintainItem = ({ record, timings, isPersonal, onPress }: ItemPro
     {!isPersonal && <FactLine label="所属门店" value={record.store} />}
     <FactLine label="保养设备" value={record.deviceAlias} />
     <FactLine label="产品名称" value={record.productNameDesc} />
-    <FactLine label="开始时间" value={startText(record.upkeepStartTime, record.upkeepTimes)} />
+    <FactLine label="开始时间" value={startAndLengthText(record.upkeepStartTime, record.upkeepTimes)} />
     <FactLine label="保养时机" value={timingName(timings, record.upkeepTiming) ?? '--'} />
   </JobCard>
 )

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
 
-import type { FilterSection } from '@/components/basics/CollapsibleSection'
 import { FilterBar } from '@/components/filters/FilterBar'
+import { FilterButton } from '@/components/filters/FilterButton'
+import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import type { FilterOption } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
 import { productTypeOption } from '@/screens/devices/shared/productTypeOption'
-import { FilterButton } from '@/screens/recipes/shared/FilterButton'
 import type { DictionaryEntry } from '@/services/catering'
 import { getProductTypes } from '@/services/devices'
 
@@ -54,24 +54,17 @@ type Props = {
   onChange: (chosen: Chosen) => void
 }
 
-const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
-
 export function UpkeepFilterBar({ chips, sections, chosen, isActive, onChange }: Props) {
   const navigation = useNavigation()
   const { data: productTypes } = useLoad(getProductTypes, { auth: true, businessCategory: 'COOK_BUSINESS', filterToC: true } as const)
-  const [drawer, setDrawer] = useState<{ isOpen: boolean; sections: FilterSection[] }>({ isOpen: false, sections: [] })
+  const drawer = useFilterDrawer(onChange)
 
-  const optionsOf = ({ part, options }: UpkeepFilter) =>
-    options.map((option) => ({ ...option, selected: chosen[part]?.some((id) => id === option.id) ?? false }))
+  const optionsOf = ({ part, options }: UpkeepFilter) => withChosen(options, chosen[part] ?? [])
 
   const openDrawer = () => {
     const own = sections.map((filter) => ({ type: filter.part, title: filter.title, single: filter.single, listData: optionsOf(filter) }))
     const listData = (productTypes ?? []).map((type) => productTypeOption(type, chosen.选中设备类型 ?? []))
-    setDrawer({ isOpen: true, sections: [...own, { type: '选中设备类型' satisfies keyof Chosen, title: translate('产品类型'), listData }] })
-  }
-  const closeDrawer = (next?: Chosen) => {
-    setDrawer({ ...drawer, isOpen: false })
-    if (next) onChange(next)
+    drawer.open([...own, { type: '选中设备类型' satisfies keyof Chosen, title: translate('产品类型'), listData }])
   }
 
   return (
@@ -85,16 +78,14 @@ export function UpkeepFilterBar({ chips, sections, chosen, isActive, onChange }:
           single: filter.single,
           data: optionsOf(filter),
         }))}
-        onConfirm={({ key, data }) => onChange({ ...chosen, [key]: idsOf(data) })}
+        onConfirm={({ key, data }) => onChange({ ...chosen, [key]: chosenIds(data) })}
         onReset={({ key }) => onChange({ ...chosen, [key]: [] })}
         rightButton={<FilterButton isActive={isActive} onPress={openDrawer} />}
       />
       <RecipeFilterDrawer
-        visible={drawer.isOpen}
-        sectionData={drawer.sections}
-        onOK={(picked) => closeDrawer(Object.fromEntries(picked.map(({ type, listData }) => [type, idsOf(listData)])))}
-        onReset={() => closeDrawer({})}
-        onCancel={() => closeDrawer()}
+        {...drawer.props}
+        onOK={(picked) => drawer.close(Object.fromEntries(picked.map(({ type, listData }) => [type, chosenIds(listData)])))}
+        onReset={() => drawer.close({})}
         navigation={navigation}
       />
     </>

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { CountedRange } from '@/components/calendar/CountedRange'
 import { type DateRange, rangeOrThisMonth } from '@/components/calendar/dateRange'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
+import { useLoadingCover } from '@/components/hooks/useLoadingToast'
 import type { ListHandle } from '@/components/lists/ListProps'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
@@ -16,7 +17,6 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import type { PresetRange } from '../routes'
 import { type Chosen, type UpkeepFilter, UpkeepFilterBar, type UpkeepFilterSelection } from './UpkeepFilterBar'
-import { useLoadingCover } from './useLoadingCover'
 
 /** What a list asks for; each server has its own names for it. */
 export type UpkeepQuery = UpkeepFilterSelection & {

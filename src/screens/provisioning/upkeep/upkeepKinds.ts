@@ -1,11 +1,9 @@
-import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ALERT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 
 /** The types and states of the three lists, each in the order of its filter. The same number means different things in each. */
 
 export type JobType = { id: number | string; name: string; picture: number }
 export type JobState = { id: number; name: string; color: string }
-
-export const FAULT_COLOR = '#FE3B30'
 
 const calibration = { id: 0, name: '精度校准', picture: require('@/assets/pictures/upkeep_calibrate.png') }
 const seasoningCheck = { id: 1, name: '调料检查', picture: require('@/assets/pictures/upkeep_check.png') }
@@ -17,8 +15,8 @@ const wokSeasoning = { name: '养锅', picture: require('@/assets/pictures/upkee
 
 export const seasoningTypes: JobType[] = [pipeCleaning, pipeFilling, seasoningCheck, calibration, precisionTest, solidPipeCleaning]
 export const seasoningStates: JobState[] = [
-  { id: 0, name: '手动结束', color: FAULT_COLOR },
-  { id: 1, name: '异常结束', color: FAULT_COLOR },
+  { id: 0, name: '手动结束', color: ALERT_COLOR },
+  { id: 1, name: '异常结束', color: ALERT_COLOR },
   { id: 2, name: '已完成', color: SECONDARY_COLOR },
 ]
 
@@ -44,8 +42,8 @@ export const wokTypes: JobType[] = [
 ]
 export const wokStates: JobState[] = [
   { id: 0, name: '已完成', color: SECONDARY_COLOR },
-  { id: 1, name: '手动结束', color: FAULT_COLOR },
-  { id: 2, name: '异常结束', color: FAULT_COLOR },
+  { id: 1, name: '手动结束', color: ALERT_COLOR },
+  { id: 2, name: '异常结束', color: ALERT_COLOR },
 ]
 
 export type JobKind = { type: JobType; state: Omit<JobState, 'id'> }
@@ -58,6 +56,6 @@ const readerOf =
     state: states.find(({ id }) => id === state) ?? { name: '已完成', color: warning },
   })
 
-export const kindOfSeasoningJob = readerOf(seasoningTypes, calibration, seasoningStates, FAULT_COLOR)
+export const kindOfSeasoningJob = readerOf(seasoningTypes, calibration, seasoningStates, ALERT_COLOR)
 export const kindOfReminder = readerOf([...reminderTypes, pipeFilling], calibration, reminderStates, ACCENT_COLOR)
-export const kindOfWokJob = readerOf(wokTypes, quickWash, wokStates, FAULT_COLOR)
+export const kindOfWokJob = readerOf(wokTypes, quickWash, wokStates, ALERT_COLOR)

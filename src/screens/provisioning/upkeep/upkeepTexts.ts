@@ -1,18 +1,6 @@
-import { momentText } from '@/core/dates'
-import { joinPieces } from '@/i18n/joinPieces'
-import { getTimeBySecondCN } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import type { DictionaryEntry } from '@/services/catering'
 import type { UpkeepIngredient, UpkeepRecordDetail, UpkeepTiming } from '@/services/upkeep'
-
-const NO_BREAK = '\u00a0'
-
-/** The start of a job and, when they are given, the seconds that it took. */
-export function startText(time: number | null | undefined, seconds: number | null | undefined): string {
-  if (seconds == null) return momentText(time)
-  const taken = joinPieces(translate('耗时'), getTimeBySecondCN(seconds))
-  return `${momentText(time)}（${taken.replaceAll(' ', NO_BREAK)}）`
-}
 
 /** The server writes the keys now as numbers, now as texts. */
 export const timingName = (timings: DictionaryEntry[], timing: UpkeepTiming | null | undefined) =>

@@ -51,14 +51,14 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
     })
   useHeaderAction(translate('确定'), pair, !chosen)
 
-  const isChosen = (wok: IotDevice) => wok.deviceCgid === chosen?.deviceCgid
+  const isChosen = (wok: IotDevice) => chosen !== undefined && wok.deviceId === chosen.deviceId
   const choose = (wok: IotDevice) => (pairedId ? tipTop(translate('请先解除配对')) : setChosen(isChosen(wok) ? undefined : wok))
 
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list}>
         {woks.map((wok) => (
-          <DeviceLine key={wok.deviceCgid} kind="wok" title={wok.deviceAlias} address={wok.deviceId}>
+          <DeviceLine key={wok.deviceId ?? wok.deviceCgid} kind="wok" title={wok.deviceAlias} address={wok.deviceId}>
             {pairedId && wok.deviceId === pairedId ? (
               <TrackedTouchable onPress={解除配对} style={styles.control}>
                 <Text style={styles.unpair}>{translate('解除配对')}</Text>

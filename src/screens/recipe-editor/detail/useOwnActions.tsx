@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
-import { HINT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
+import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { goBack, navigate } from '@/core/navigation'
-import { actionSheet, confirm, tip } from '@/core/popup'
+import { actionSheet, tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
@@ -26,13 +26,10 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
 
   /** The question stays until its action has ended. */
   const ask = (title: string, message: string, action: (wait: Wait) => unknown) =>
-    void confirm({
+    void askBefore({
       title,
       message,
-      buttons: [
-        { title: translate('取消'), color: HINT_COLOR },
-        { title: translate('确认'), onPress: () => run(action) },
-      ],
+      yes: { title: translate('确认'), onPress: () => run(action) },
     })
 
   const onDelete = () =>

@@ -6,12 +6,12 @@ import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useIsInFront, useOnReturn } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import type { Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
-import { toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -47,7 +47,7 @@ function Opening({ recipeId }: { recipeId: ServerId }) {
   const { data: isLoaded, loading, failed, reload } = useLoad(openRecipe, recipeId, { fallback: translate('获取菜谱详情失败') })
   const isHeld = useStore(({ recipe }) => isSameId(recipe.recipeData.recipeId, recipeId))
   const isInFront = useIsInFront()
-  useEffect(() => (loading ? toast() : undefined), [loading])
+  useLoadingToast(loading)
   useEffect(() => {
     if (failed && isInFront) goBack()
   }, [failed, isInFront])

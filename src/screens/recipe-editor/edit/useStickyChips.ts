@@ -7,7 +7,7 @@ import { IS_ANDROID } from '@/components/basics/theme'
 const BAR_HEIGHT = 53
 
 /** The row loses height when it sticks, which moves what is below it; so it lets go only well above where it stuck. */
-export const sticksAt = (offset: number, wasSticky: boolean, row: { top: number; height: number }): boolean =>
+const sticksAt = (offset: number, wasSticky: boolean, row: { top: number; height: number }): boolean =>
   row.top > 0 && offset >= row.top - (wasSticky ? Math.max(row.height - BAR_HEIGHT + 12, 24) : 0)
 
 /** Whether the row of spec chips has reached the top of the scroll view. */

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
+import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 
 /** The empty text stands for servings that are yet to be chosen. */
@@ -24,9 +25,7 @@ export const wheelsOf = (servings: Servings, max: number): Wheels => ({
   rightColumn: ['0', '5'],
   middleText: '.',
   selectedDoubleItem:
-    servings === ''
-      ? undefined
-      : { leftIndex: Math.min(Math.max(Math.floor(servings), 0), max), rightIndex: Number.isInteger(servings) ? 0 : 1 },
+    servings === '' ? undefined : { leftIndex: clamp(Math.floor(servings), 0, max), rightIndex: Number.isInteger(servings) ? 0 : 1 },
 })
 
 export const servingsOf = (whole: string, tenths: string) => Number(whole) + Number(tenths) / 10

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, CHEVRON_COLOR, HEIGHT, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, HEIGHT, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
+import { RadioMark } from '@/components/forms/Checkbox'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
 import { translate } from '@/i18n/translate'
 import type { RecipeSpec } from '@/services/recipes/specs'
@@ -38,7 +39,7 @@ export const SpecChoiceSheet = ({ show, specs, chosen, onChoose, onConfirm, onCa
             onPress={() => onChoose(spec)}
             style={styles.row}
           >
-            <View style={[styles.ring, isChosen && styles.filled]} />
+            <RadioMark checked={isChosen} />
             <Text style={[styles.name, isChosen && styles.chosen]}>{spec.specName}</Text>
           </TrackedTouchable>
         )
@@ -59,8 +60,6 @@ const styles = StyleSheet.create({
     borderTopWidth: ONE_PIXEL,
     borderTopColor: BORDER2_COLOR,
   },
-  ring: { width: 18, height: 18, borderWidth: 1, borderColor: CHEVRON_COLOR, borderRadius: 9 },
-  filled: { borderWidth: 5, borderColor: ACCENT_COLOR },
   name: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
   chosen: { color: ACCENT_COLOR },
 })

@@ -53,7 +53,7 @@ export function SelectFromRecipe() {
       {(isIsolated ? !门店子账号 : 商家主账号) && <OrgSelectorBar {...source.bar} disableMiddle={!isIsolated} />}
       <RecipeFilterBar drawerKinds={[门店子账号 ? 'storeGroups' : 'groups']} filter={filter} lists={groups.lists} onChange={setFilter} />
       <RecipeListTitle total={total} />
-      {source.isSettled && groups.isSettled ? (
+      {source.isSettled && !source.hasFailed && groups.isSettled ? (
         <MyRecipeList
           showCheckbox
           showCreator
@@ -66,7 +66,7 @@ export function SelectFromRecipe() {
           onTotalChange={setTotal}
         />
       ) : (
-        <EmptyView type="loading" />
+        <EmptyView type={source.hasFailed ? 'reload' : 'loading'} onReloadPress={source.bar.onReload} />
       )}
     </Page>
   )

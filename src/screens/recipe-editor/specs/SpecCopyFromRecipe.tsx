@@ -4,6 +4,7 @@ import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { joinPieces } from '@/i18n/joinPieces'
@@ -23,7 +24,8 @@ import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, Wei
 export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyFromRecipe'>) {
   const { recipeId = '', recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
   const ownSpecs = recipeSpecs ?? []
-  const offered = useLoad(getSpecList, params.recipeId).data ?? []
+  const { data, failed, reload } = useLoad(getSpecList, params.recipeId)
+  const offered = data ?? []
   const unitSystem = useUnitSystem()
   const { options, unitOf } = useServingsUnits()
 
@@ -63,6 +65,7 @@ export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyF
       contentStyle={sectionStyles.form}
     >
       <SectionHeading title={translate('原规格')} />
+      {failed && <EmptyView type="reload" onReloadPress={reload} />}
       <SourceSpecRow
         title={translate('菜谱规格')}
         placeholder={translate('请选择复制菜谱规格')}

@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, LINK_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TextInput } from '@/components/forms/TextInput'
-import { confirm, toast } from '@/core/popup'
+import { askBefore } from '@/components/popups/askUser'
+import { toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
@@ -25,16 +26,13 @@ export function askSpecName(spec: RecipeSpec, specs: RecipeSpec[], onRename: (na
     const isTaken = specs.some(({ specId, specName }) => specId !== spec.specId && (specName === text || specName === name))
     return isTaken ? refuse(translate('菜谱规格不允许同名')) : onRename(name)
   }
-  confirm({
+  askBefore({
     title: translate('编辑菜谱规格名称'),
     message: <CountedField first={text} onChange={(typed) => (text = typed)} />,
     maskClosable: false,
     backCancelable: false,
     style: styles.aboveKeyboard,
-    buttons: [
-      { title: translate('取消'), color: HINT_COLOR },
-      { title: translate('确认'), color: LINK_COLOR, onPress: rename },
-    ],
+    yes: { title: translate('确认'), color: LINK_COLOR, onPress: rename },
   })
 }
 

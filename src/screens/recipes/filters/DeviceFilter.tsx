@@ -3,14 +3,14 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Animation } from '@/components/basics/Animation'
-import { Text } from '@/components/basics/Text'
-import { DIVIDER_COLOR, FILL, MUTED_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
+import { DIVIDER_COLOR, FILL, MASK_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
-import { OptionChip } from '@/components/filters/OptionChip'
+import { OptionGroup } from '@/components/filters/OptionGroup'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { useLoad } from '@/components/hooks/useLoad'
 import type { PopupControl } from '@/core/popup'
+import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
 import { getDeviceListFilter } from '@/services/recipes/combinations'
 import type { RecipeStatus } from '@/services/recipes/library'
@@ -30,8 +30,6 @@ const selectionOf = (given: Partial<DeviceFilterSelection>): DeviceFilterSelecti
   selectedRecipeStatus: given.selectedRecipeStatus ?? [],
   selectedStoreGroupIds: given.selectedStoreGroupIds ?? [],
 })
-
-const toggled = <T,>(ids: T[], id: T) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])
 
 const getDeviceList = async () =>
   ((await getDeviceListFilter()) ?? [])
@@ -64,7 +62,7 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
   const { selectedOptionalNos, selectedRecipeStatus, selectedGroupIds, selectedStoreGroupIds } = selection
   const choose = (change: Partial<DeviceFilterSelection>) => setSelection({ ...selection, ...change })
   const pressDevice = (id: number) =>
-    choose({ selectedOptionalNos: toggled(selectedOptionalNos, id).filter((other) => !single || other === id) })
+    choose({ selectedOptionalNos: withToggled(selectedOptionalNos, id).filter((other) => !single || other === id) })
   const pressStatus = (status: RecipeStatus) =>
     choose({ selectedRecipeStatus: selectedRecipeStatus.includes(status) ? [] : status === -1 ? [-1] : [0, 1] })
   const confirm = () => {
@@ -77,41 +75,40 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
       <TrackedPressable accessibilityRole="none" focusable={false} onPress={hide} style={FILL} />
       <Animation showing={showing} enter={enterAnimation} leave={leaveAnimation} style={styles.drawer}>
         <View accessibilityViewIsModal role="dialog" style={{ flex: 1, paddingTop: Math.max(top, StatusBarHeight), paddingBottom: bottom }}>
-          <ScrollView contentContainerStyle={styles.sections}>
-            <Text style={styles.title}>{translate('按适用设备')}</Text>
-            {loading ? <Placeholders /> : <Chips options={devices.data} chosen={selectedOptionalNos} onPress={pressDevice} />}
+          <ScrollView>
+            <OptionGroup
+              title={translate('按适用设备')}
+              options={loading ? undefined : (devices.data ?? [])}
+              placeholder={<Placeholders />}
+              chosen={selectedOptionalNos}
+              onPress={pressDevice}
+            />
             {showRecipeStatusOption && (
-              <>
-                <Text style={styles.title}>{translate('按菜谱状态')}</Text>
-                <Chips<RecipeStatus>
-                  options={[
-                    { id: 0, name: translate('正式') },
-                    { id: -1, name: translate('草稿') },
-                  ]}
-                  chosen={selectedRecipeStatus.map((status) => (status === -1 ? -1 : 0))}
-                  onPress={pressStatus}
-                />
-              </>
+              <OptionGroup<RecipeStatus>
+                title={translate('按菜谱状态')}
+                options={[
+                  { id: 0, name: translate('正式') },
+                  { id: -1, name: translate('草稿') },
+                ]}
+                chosen={selectedRecipeStatus.map((status) => (status === -1 ? -1 : 0))}
+                onPress={pressStatus}
+              />
             )}
             {showGroupsOptions && (
-              <>
-                <Text style={styles.title}>{translate('按商家分组')}</Text>
-                <Chips
-                  options={groups.data}
-                  chosen={selectedGroupIds}
-                  onPress={(id) => choose({ selectedGroupIds: toggled(selectedGroupIds, id) })}
-                />
-              </>
+              <OptionGroup
+                title={translate('按商家分组')}
+                options={groups.data ?? []}
+                chosen={selectedGroupIds}
+                onPress={(id) => choose({ selectedGroupIds: withToggled(selectedGroupIds, id) })}
+              />
             )}
             {showStoreGroupsOptions && (
-              <>
-                <Text style={styles.title}>{translate('按门店分组')}</Text>
-                <Chips
-                  options={storeGroups.data}
-                  chosen={selectedStoreGroupIds}
-                  onPress={(id) => choose({ selectedStoreGroupIds: toggled(selectedStoreGroupIds, id) })}
-                />
-              </>
+              <OptionGroup
+                title={translate('按门店分组')}
+                options={storeGroups.data ?? []}
+                chosen={selectedStoreGroupIds}
+                onPress={(id) => choose({ selectedStoreGroupIds: withToggled(selectedStoreGroupIds, id) })}
+              />
             )}
           </ScrollView>
           {loading ? (
@@ -145,19 +142,6 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
   )
 }
 
-type ChipsProps<Id> = { options?: { id: Id; name: string }[]; chosen: Id[]; onPress: (id: Id) => void }
-
-function Chips<Id>({ options = [], chosen, onPress }: ChipsProps<Id>) {
-  return (
-    <View style={styles.chips}>
-      {options.map(({ id, name }, at) => (
-        <OptionChip key={at} name={name} selected={chosen.includes(id)} onPress={() => onPress(id)} />
-      ))}
-      {options.length === 0 && <Text style={styles.none}>{translate('无可选项')}</Text>}
-    </View>
-  )
-}
-
 const Placeholders = () =>
   Array.from({ length: 8 }, (_, row) => (
     <View key={row} style={styles.placeholder}>
@@ -171,13 +155,9 @@ const Placeholders = () =>
 
 const styles = StyleSheet.create({
   layer: { ...FILL, alignItems: 'flex-end' },
-  dim: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dim: { backgroundColor: MASK_COLOR },
   drawer: { flex: 1, width: DRAWER_WIDTH, backgroundColor: '#fff' },
-  sections: { paddingHorizontal: 12 },
-  title: { marginTop: 18, marginBottom: 12, color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  none: { color: MUTED_COLOR, fontSize: 12 },
-  placeholder: { gap: 8, marginBottom: 16 },
+  placeholder: { gap: 8 },
   pair: { flexDirection: 'row', gap: 8 },
   block: { borderRadius: 4, backgroundColor: PAGE_COLOR },
   bar: { width: 80, height: 14 },

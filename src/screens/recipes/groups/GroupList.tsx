@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
+import { type Ref, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { IconFont } from '@/components/basics/Icon'
@@ -9,12 +9,13 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { Checkbox } from '@/components/forms/Checkbox'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { useRight } from '@/components/hooks/useRight'
 import { SortableList } from '@/components/lists/SortableList'
 import { EmptyView } from '@/components/page/EmptyView'
 import { askUser } from '@/components/popups/askUser'
 import { confirmInput } from '@/components/popups/confirmInput'
-import { tipTop, toast } from '@/core/popup'
+import { tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -50,7 +51,7 @@ function GroupList({ ref, owner, hasFooter, canSelect = false, oriSelected, onCh
   const mayManage = useRight(kind.manageRight)
   const [isManaging, setManaging] = useState(false)
   const { data, loading, emptyType, reload } = useLoad(groupsOf, owner, { ready: owner.id !== '', tell: 'toast' })
-  useEffect(() => (loading ? toast() : undefined), [loading])
+  useLoadingToast(loading)
   const groups = data ?? []
 
   const [ticked, setTicked] = useState(oriSelected ?? [])

@@ -1,16 +1,14 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Text } from '@/components/basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, SECONDARY_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
+import { UnderlinedTab } from '@/components/page/UnderlinedTab'
 import { Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -107,7 +105,15 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
           </View>
           <View role="tablist" style={styles.tabs}>
             {routes.map(({ key, title }, at) => (
-              <TabTitle key={key} title={title} isCurrent={at === index} onPress={() => setIndex(at)} />
+              <UnderlinedTab
+                key={key}
+                title={title}
+                isCurrent={at === index}
+                fitsTitle
+                onPress={() => setIndex(at)}
+                style={styles.tab}
+                titleStyle={isChinese() ? at === index && styles.current : styles.narrow}
+              />
             ))}
           </View>
           <View style={[styles.side, styles.right]}>
@@ -134,24 +140,13 @@ function groupsToKeep(held: RecipeGroup[], rows: RecipeGroup[] | undefined, isTo
   return held.flatMap((group) => rows.filter((row) => isSameGroup(row, group)).map(({ groupName }) => ({ ...group, groupName })))
 }
 
-const TabTitle = ({ title, isCurrent, onPress }: { title: string; isCurrent: boolean; onPress: () => void }) => (
-  <TrackedTouchable role="tab" aria-selected={isCurrent} onPress={onPress} style={styles.tab}>
-    <Text numberOfLines={2} style={[styles.title, isCurrent && styles.current, !isChinese() && styles.narrow]}>
-      {title}
-    </Text>
-    {isCurrent && <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.mark} />}
-  </TrackedTouchable>
-)
-
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', height: 44, marginTop: StatusBarHeight },
   side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row' },
   left: { minWidth: 44, paddingLeft: 8 },
   right: { minWidth: 84, justifyContent: 'flex-end' },
   tabs: { flexShrink: 1, flexDirection: 'row' },
-  tab: { flexShrink: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
-  title: { maxWidth: '100%', color: SECONDARY_COLOR, fontSize: 15, textAlign: 'center' },
-  current: { color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold' },
+  tab: { paddingHorizontal: 8 },
+  current: { fontSize: 17 },
   narrow: { fontSize: 13, lineHeight: 15 },
-  mark: { position: 'absolute', bottom: 3, width: 22, height: 3, borderRadius: 2 },
 })

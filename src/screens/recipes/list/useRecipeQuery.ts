@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
+import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useDebounce } from '@/components/hooks/useDebounce'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { useStore } from '@/store/useStore'
 
 import { NO_FILTER, offeredOf, queryOf, type RecipeFilter } from '../shared/recipeFilter'
@@ -29,6 +30,10 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
     void dispatch({ type: 'home/recipeList', payload: { type: 'refresh', ...filterSet } })
   }
   const reload = useDebounce(refreshData, 300)
+  useBackOnline(() => {
+    const { listLoadError, recipeList } = getState().home!
+    if (listLoadError && !recipeList.length) reload.call()
+  })
 
   const isStarted = useRef(false)
   const follow = useEffectEvent(() => {

@@ -1,28 +1,18 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import Svg, { Circle } from 'react-native-svg'
 
 import { CONSTANTS } from '@/components/basics/Animation'
 import { Icon } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import {
-  ACCENT_COLOR,
-  ACCENT_TINT_COLOR,
-  FILL,
-  HEIGHT,
-  IS_ANDROID,
-  PAGE_COLOR,
-  RED_COLOR,
-  SECONDARY_COLOR,
-  TEXT_COLOR,
-  WIDTH,
-} from '@/components/basics/theme'
+import { ACCENT_COLOR, HEIGHT, IS_ANDROID, PAGE_COLOR, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
+import { ProgressRing } from '@/components/charts/ProgressRing'
 import { usePolling } from '@/components/hooks/usePolling'
 import { ModelContainer } from '@/components/popups/ModelContainer'
+import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
@@ -77,7 +67,7 @@ export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRe
           )}
         </View>
       </View>
-      <Gauge percent={Math.min(100, Math.max(0, Math.round(progress) || 0))} />
+      <Gauge percent={clamp(Math.round(progress) || 0, 0, 100)} />
       {recipes.length > 0 && (
         <ScrollView style={styles.card} contentContainerStyle={styles.recipes}>
           {recipes.map((recipe) => (
@@ -105,25 +95,15 @@ function useOwnRead(taskId: string) {
   return own.task
 }
 
-const RADIUS = 58
-const ROUND = 2 * Math.PI * RADIUS
-const arc = { cx: 60, cy: 60, r: RADIUS, fill: 'none', strokeWidth: 4, strokeLinecap: 'round' } as const
-/** Three quarters of a circle make the whole. */
-const dashesOf = (percent: number) => [(ROUND * 0.75 * percent) / 100, ROUND]
-
 const Gauge = ({ percent }: { percent: number }) => (
   <View style={styles.gauge}>
-    <View style={styles.arcs}>
-      <Svg width={120} height={120}>
-        <Circle {...arc} stroke={ACCENT_TINT_COLOR} strokeDasharray={dashesOf(100)} />
-        {percent > 0 && <Circle {...arc} stroke={ACCENT_COLOR} strokeDasharray={dashesOf(percent)} />}
-      </Svg>
-    </View>
-    <Picture source={require('@/assets/pictures/task_gauge.png')} style={styles.face} />
-    <Text style={styles.percent}>
-      {percent}
-      <Text style={styles.sign}>%</Text>
-    </Text>
+    <ProgressRing isOpen percent={percent} size={120} strokeWidth={4}>
+      <Picture source={require('@/assets/pictures/task_gauge.png')} style={styles.face} />
+      <Text style={styles.percent}>
+        {percent}
+        <Text style={styles.sign}>%</Text>
+      </Text>
+    </ProgressRing>
   </View>
 )
 
@@ -161,9 +141,7 @@ const styles = StyleSheet.create({
   title: { maxWidth: '46%', paddingVertical: 12, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
   collapse: { flexDirection: 'row', height: 52, alignItems: 'center', gap: 4 },
   collapseText: { color: SECONDARY_COLOR, fontSize: 13 },
-  gauge: { width: 120, height: 120, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: 12 },
-  // A circle begins at three o'clock; the gauge begins at its lower left.
-  arcs: { ...FILL, transform: [{ rotate: '135deg' }] },
+  gauge: { alignItems: 'center', marginVertical: 12 },
   face: { position: 'absolute', width: 98, height: 98 },
   percent: { color: ACCENT_COLOR, fontSize: 26, fontWeight: 'bold' },
   sign: { fontSize: 14 },

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 
+import { AccentGradient } from '@/components/basics/AccentGradient'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, PAGE_COLOR } from '@/components/basics/theme'
+import { PAGE_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import type { RecipeListItem } from '@/services/recipes/library'
 import { generateQiNiuFullUrl } from '@/services/storage'
@@ -22,9 +22,9 @@ export function RecipeCover({ recipe: { recipeImage, recipeStatus, enabled, from
         <Picture source={require('@/assets/pictures/recipe_placeholder.png')} style={styles.placeholder} />
       )}
       {recipeStatus === -1 && (
-        <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.draft}>
+        <AccentGradient style={styles.draft}>
           <Text style={styles.mark}>{translate('草稿')}</Text>
-        </LinearGradient>
+        </AccentGradient>
       )}
       {fromType === 1 && (
         <View style={styles.trained}>

@@ -1,16 +1,15 @@
-import { useState } from 'react'
-
 import type { FilterSection } from '@/components/basics/CollapsibleSection'
 import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
-import type { FilterOption } from '@/components/filters/filterOption'
+import { FilterButton } from '@/components/filters/FilterButton'
+import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
-import { FilterButton } from './FilterButton'
-import { type Mark, markName, MARKS, NO_FILTER, type Option, type OptionKind, type OptionLists, type RecipeFilter } from './recipeFilter'
+import { type Mark, markName, MARKS, NO_FILTER, type OptionKind, type OptionLists, type RecipeFilter } from './recipeFilter'
 
 type Props = {
   filter: RecipeFilter
@@ -29,8 +28,6 @@ type Props = {
 
 const CHIPS = ['启用', '正式', 'groups', 'storeGroups', 'creators', 'devices'] as const
 
-const ticked = (options: Option[], chosen: ServerId[]) => options.map((option) => ({ ...option, selected: chosen.includes(option.id) }))
-const idsOf = (options: FilterOption[]) => options.filter(({ selected }) => selected).map(({ id }) => id)
 const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark, name: markName(mark) }))
 
 /** The quick filters above a list of recipes, and the drawer with all of them. */
@@ -45,9 +42,8 @@ export function RecipeFilterBar(props: Props) {
     creators: '添加者',
     devices: '适用设备',
   }
-  /** The copies that the open drawer works on. */
-  const [sections, setSections] = useState<FilterSection[]>()
-  if (sections && !isVisible) setSections(undefined)
+  const drawer = useFilterDrawer(onChange)
+  if (drawer.props.visible && !isVisible) drawer.close()
 
   const withMarks = (offered: readonly ServerId[], chosen: ServerId[]) => [
     ...filter.marks.filter((mark) => !offered.includes(mark)),
@@ -57,47 +53,37 @@ export function RecipeFilterBar(props: Props) {
   const isKind = (key: string): key is OptionKind => key in lists
   const chipOf = (key: Mark | OptionKind): FilterItem =>
     isKind(key)
-      ? { key, title: translate(titles[key]), type: 'select', data: ticked(lists[key], filter[key]) }
-      : { key, title: markName(key), type: 'tag', data: ticked(markOptions([key]), filter.marks) }
+      ? { key, title: translate(titles[key]), type: 'select', data: withChosen(lists[key], filter[key]) }
+      : { key, title: markName(key), type: 'tag', data: withChosen(markOptions([key]), filter.marks) }
   const choose = (key: string, ids: ServerId[]) =>
     onChange({ ...filter, ...(isKind(key) ? { [key]: ids } : { marks: withMarks([key], ids) }) })
 
   const openDrawer = () =>
-    setSections([
+    drawer.open([
       ...drawerKinds.map((kind) => ({
         type: kind,
         title: titles[kind],
-        listData: ticked(lists[kind], filter[kind]),
+        listData: withChosen(lists[kind], filter[kind]),
       })),
-      ...(drawerMarks.length ? [{ type: 'marks', title: '其他', listData: ticked(markOptions(drawerMarks), filter.marks) }] : []),
+      ...(drawerMarks.length ? [{ type: 'marks', title: '其他', listData: withChosen(markOptions(drawerMarks), filter.marks) }] : []),
     ])
-  const leaveDrawer = (next: RecipeFilter) => {
-    setSections(undefined)
-    onChange(next)
-  }
   const applyDrawer = (chosen: FilterSection[]) => {
-    const { marks = [], ...kinds } = Object.fromEntries(chosen.map(({ type, listData }) => [type, idsOf(listData)]))
-    leaveDrawer({ ...filter, ...kinds, marks: withMarks(drawerMarks, marks) })
+    const { marks = [], ...kinds } = Object.fromEntries(chosen.map(({ type, listData }) => [type, chosenIds(listData)]))
+    drawer.close({ ...filter, ...kinds, marks: withMarks(drawerMarks, marks) })
   }
 
   return (
     <>
       <FilterBar
         sourceData={chips.map(chipOf)}
-        onConfirm={({ key, data }) => choose(key, idsOf(data))}
+        onConfirm={({ key, data }) => choose(key, chosenIds(data))}
         onReset={({ key }) => choose(key, [])}
         noShadow={!hasDrawer}
         rightButton={
           hasDrawer && <FilterButton isActive={Object.values(filter).some((chosen) => chosen.length > 0)} onPress={openDrawer} />
         }
       />
-      <RecipeFilterDrawer
-        visible={sections !== undefined}
-        sectionData={sections ?? []}
-        onOK={applyDrawer}
-        onReset={() => leaveDrawer(initial)}
-        onCancel={() => setSections(undefined)}
-      />
+      <RecipeFilterDrawer {...drawer.props} onOK={applyDrawer} onReset={() => drawer.close(initial)} />
     </>
   )
 }

@@ -8,7 +8,7 @@ import { translate } from '@/i18n/translate'
 export type SortChoice = { key: string; name: string; direction: '' | 'ASC' | 'DESC'; sortWord: '' | 'createTime' }
 
 export const DEFAULT_SORT: SortChoice = { key: '按默认排序', name: '按默认排序', direction: '', sortWord: '' }
-export const sortChoices: SortChoice[] = [
+const sortChoices: SortChoice[] = [
   DEFAULT_SORT,
   { key: '按创建时间顺序', name: '按创建时间顺序', direction: 'ASC', sortWord: 'createTime' },
   { key: '按创建时间倒序', name: '按创建时间倒序', direction: 'DESC', sortWord: 'createTime' },

@@ -1,14 +1,16 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { Icon, IconFont } from '@/components/basics/Icon'
+import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, CHEVRON_COLOR, HINT_COLOR, IS_ANDROID, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HINT_COLOR, IS_ANDROID, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { RadioMark } from '@/components/forms/Checkbox'
 import { UserSearchBar } from '@/components/forms/UserSearchBar'
 import { useLoad } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
+import { SegmentTabs } from '@/components/page/SegmentTabs'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -47,21 +49,12 @@ export function ShareTo({ visible, onCancel, onConfirm }: Props) {
       onCancel={onCancel}
       wrapperStyle={styles.sheet}
     >
-      <View role="tablist" style={styles.segments}>
-        {TABS.map((title, type) => (
-          <TrackedTouchable
-            key={title}
-            role="tab"
-            aria-selected={type === targetSpaceType}
-            onPress={() => setChoice({ ...START, targetSpaceType: type })}
-            style={[styles.segment, type === targetSpaceType && styles.activeSegment]}
-          >
-            <Text numberOfLines={1} style={[styles.segmentText, type === targetSpaceType && styles.chosen]}>
-              {translate(title)}
-            </Text>
-          </TrackedTouchable>
-        ))}
-      </View>
+      <SegmentTabs
+        tabs={TABS.map((title, key) => ({ key, title: translate(title) }))}
+        value={targetSpaceType}
+        onChange={(type) => setChoice({ ...START, targetSpaceType: type })}
+        style={styles.segments}
+      />
       {isPersonal && (
         <View style={styles.search}>
           <UserSearchBar
@@ -95,7 +88,7 @@ function TargetRow({ target: { spaceType, title, subTitle, logo }, isChosen, onP
       {isPerson ? (
         <Image source={logo ? { uri: logo } : require('@/assets/pictures/space_personal.png')} style={styles.avatar} />
       ) : (
-        <IconFont name={isChosen ? 'dot' : 'circle'} size={20} color={isChosen ? ACCENT_COLOR : CHEVRON_COLOR} />
+        <RadioMark checked={isChosen} />
       )}
       <View style={styles.names}>
         <Text style={[styles.title, isChosen && !isPerson && styles.chosen]}>{title}</Text>
@@ -110,10 +103,7 @@ function TargetRow({ target: { spaceType, title, subTitle, logo }, isChosen, onP
 
 const styles = StyleSheet.create({
   sheet: { height: IS_ANDROID ? 358 : 558, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
-  segments: { flexDirection: 'row', marginHorizontal: 16, marginBottom: 6, padding: 3, borderRadius: 8, backgroundColor: PAGE_COLOR },
-  segment: { flex: 1, height: 32, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6, borderRadius: 6 },
-  activeSegment: { backgroundColor: '#fff' },
-  segmentText: { color: SECONDARY_COLOR, fontSize: 14 },
+  segments: { marginBottom: 6 },
   chosen: { color: ACCENT_COLOR, fontWeight: 'bold' },
   search: { paddingVertical: 4, paddingHorizontal: 16 },
   empty: { padding: 0 },

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { RadioMark } from '@/components/forms/Checkbox'
 import { useLoad } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
 import { ListFooter } from '@/components/lists/ListFooter'
@@ -39,7 +39,7 @@ export function StoreSelector({ visible, value, showAll = false, renderContent, 
   const [wasOpened, setWasOpened] = useState(false)
   if (visible && !wasOpened) setWasOpened(true)
 
-  const { data, loading, failed, reload } = useLoad(getLimitedStoreNoAddress, useMerchantId(), {
+  const { data, loading, failed, emptyType, reload } = useLoad(getLimitedStoreNoAddress, useMerchantId(), {
     ready: Boolean(onInit) || wasOpened,
     onData: (rows) => {
       const choices = choicesOf(rows)
@@ -54,7 +54,13 @@ export function StoreSelector({ visible, value, showAll = false, renderContent, 
 
   return (
     <>
-      {stores.length > 0 ? renderContent() : <Text style={styles.none}>{translate('暂无店铺')}</Text>}
+      {stores.length > 0 ? (
+        renderContent()
+      ) : (
+        <Text onPress={failed ? reload : undefined} style={styles.none}>
+          {translate(failed ? '加载失败,点击重新加载' : '暂无店铺')}
+        </Text>
+      )}
       <BottomActionSheet show={visible} title="选择店铺" headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
         <List
           data={stores}
@@ -62,7 +68,7 @@ export function StoreSelector({ visible, value, showAll = false, renderContent, 
           renderItem={({ item }) => <Row name={item.text} isChosen={item.value === value.value} onPress={() => onConfirm(item)} />}
           refreshing={loading}
           onRefresh={() => void reload()}
-          ListEmptyComponent={<EmptyView emptyText={translate('暂无店铺')} />}
+          ListEmptyComponent={<EmptyView type={emptyType} emptyText={translate('暂无店铺')} onReloadPress={reload} />}
           ListFooterComponent={<ListFooter list={stores} loading={loading} hasError={failed} isLast />}
         />
       </BottomActionSheet>
@@ -72,7 +78,7 @@ export function StoreSelector({ visible, value, showAll = false, renderContent, 
 
 const Row = ({ name, isChosen, onPress }: { name: string; isChosen: boolean; onPress: () => void }) => (
   <TrackedTouchable accessibilityRole="radio" aria-checked={isChosen} onPress={onPress} style={styles.row}>
-    <IconFont name={isChosen ? 'dot' : 'circle'} size={20} color={isChosen ? ACCENT_COLOR : CHEVRON_COLOR} />
+    <RadioMark checked={isChosen} />
     <Text numberOfLines={2} style={[styles.name, isChosen && styles.chosen]}>
       {name}
     </Text>

@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { OptionChip } from '@/components/filters/OptionChip'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { translate } from '@/i18n/translate'
 import { type Cuisine, getAllEnabledCuisines, queryTags, type RecipeTag } from '@/services/recipes/recipe'
 
@@ -12,8 +13,11 @@ type Props = { cuisine?: Cuisine | null; tags: RecipeTag[]; onChange: (cuisine: 
 
 /** The choice of one cuisine and any tags. What is chosen but no longer offered has no chip, and stays chosen. */
 export function Tags({ cuisine, tags, onChange }: Props) {
-  const cuisines = useLoad(getAllEnabledCuisines, undefined, { tell: 'toast' }).data ?? []
-  const offered = useLoad(queryTags, undefined, { tell: 'toast' }).data?.content?.filter(({ disabled }) => !disabled) ?? []
+  const cuisineLoad = useLoad(getAllEnabledCuisines, undefined, { tell: 'toast' })
+  const tagLoad = useLoad(queryTags, undefined, { tell: 'toast' })
+  const failed = [cuisineLoad, tagLoad].filter((load) => load.failed)
+  const cuisines = cuisineLoad.data ?? []
+  const offered = tagLoad.data?.content?.filter(({ disabled }) => !disabled) ?? []
 
   return (
     <ScrollView contentContainerStyle={styles.sections}>
@@ -36,6 +40,7 @@ export function Tags({ cuisine, tags, onChange }: Props) {
           })}
         </Section>
       )}
+      {failed.length > 0 && <EmptyView type="reload" onReloadPress={() => failed.forEach((load) => void load.reload())} />}
     </ScrollView>
   )
 }

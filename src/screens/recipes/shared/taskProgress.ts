@@ -1,3 +1,4 @@
+import { LINK_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
@@ -134,5 +135,5 @@ export const getTaskProgressDetail = (task: MerchantTask, fallback: RecipeListIt
 export function getTaskStatusMeta(taskState?: string | null) {
   if (taskState === TASK_STATUS_DONE) return { statusText: translate('成功'), statusColor: '#33B679' }
   if (taskState === TASK_STATUS_ERROR) return { statusText: translate('失败'), statusColor: '#EA4335' }
-  return { statusText: translate('进行中'), statusColor: '#1A73E8' }
+  return { statusText: translate('进行中'), statusColor: LINK_COLOR }
 }

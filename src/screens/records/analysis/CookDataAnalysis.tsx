@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AccentGradient } from '@/components/basics/AccentGradient'
 import { Text } from '@/components/basics/Text'
-import { BUTTON_LINEAR_GRADIENT_COLOR, FILL, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { FILL, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { Calendar } from '@/components/calendar/Calendar'
 import { rangeOrThisMonth } from '@/components/calendar/dateRange'
@@ -90,9 +90,7 @@ const PillTabs = ({ tabs, value, onChange }: TabsProps<number>) => (
         onPress={() => onChange(key)}
         style={styles.pill}
       >
-        {key === value && (
-          <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.glow} />
-        )}
+        {key === value && <AccentGradient style={styles.glow} />}
         <Text numberOfLines={1} style={[styles.pillText, key === value && styles.currentText]}>
           {translate(label)}
         </Text>

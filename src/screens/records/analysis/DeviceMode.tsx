@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
-import { FactLine } from '@/components/basics/FactLine'
 import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { FactLine } from '@/components/lists/Facts'
 import { translate } from '@/i18n/translate'
 import { type DeviceAnalysisRow, getDeviceStatisticData, type StatisticRangeQuery } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'

@@ -9,13 +9,14 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
+import { dayText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { getStoreCookList, getStoreCookListOfDate, getStoreCookStatistic } from '@/services/cookRecords'
 
 import { CountRow, RowDivider } from '../CountRow'
-import { dayText, spanText } from '../dayTexts'
+import { spanText } from '../shared/figures'
 import { LineTabs } from '../shared/TabRows'
 import { loadWindowCounts, RecentCounts } from './RecentCounts'
 
@@ -37,6 +38,7 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
   const recipes = useLoad(getStoreCookList, { storeId, from, to }, { ready: counts.data !== undefined })
   const days = useLoad(getStoreCookListOfDate, { storeId, from, to }, { ready: recipes.data !== undefined })
   const isLoading = counts.loading || recipes.loading || days.loading
+  const failed = [counts, recipes, days].find((load) => load.failed)
 
   const rowsOf = (page: string) =>
     page === 'recipes'
@@ -61,7 +63,11 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
             keyExtractor={({ key }) => String(key)}
             renderItem={({ item }) => <CountRow name={item.name} count={item.cookTimes ?? 0} />}
             ItemSeparatorComponent={RowDivider}
-            ListEmptyComponent={isLoading ? null : <EmptyView emptyText={translate('无数据')} />}
+            ListEmptyComponent={
+              isLoading ? null : (
+                <EmptyView type={failed ? 'reload' : 'empty'} emptyText={translate('无数据')} onReloadPress={failed?.reload} />
+              )
+            }
             style={styles.list}
             contentContainerStyle={styles.rows}
           />

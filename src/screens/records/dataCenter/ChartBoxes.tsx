@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR } from '@/components/basics/theme'
 import { type ChartOption, ChartView } from '@/components/charts/ChartView'
+import type { Loaded } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { isChinese, translate } from '@/i18n/translate'
 
@@ -59,9 +60,13 @@ export function UpkeepCharts({ scope, refreshTrigger }: Props) {
   )
 }
 
-const LoadedChart = ({ load: { data, loading } }: { load: { data?: ChartOption; loading: boolean } }) => (
+const LoadedChart = ({ load: { data, emptyType, reload } }: { load: Loaded<ChartOption | undefined> }) => (
   <View style={styles.chart}>
-    {loading && !data ? <EmptyView type="loading" /> : <ChartView chartOption={data} width={CHART_WIDTH} height={CHART_HEIGHT} />}
+    {!data && emptyType !== 'empty' ? (
+      <EmptyView type={emptyType} onReloadPress={reload} />
+    ) : (
+      <ChartView chartOption={data} width={CHART_WIDTH} height={CHART_HEIGHT} />
+    )}
   </View>
 )
 

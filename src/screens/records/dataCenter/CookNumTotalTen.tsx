@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { EmptyView } from '@/components/page/EmptyView'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 
@@ -28,7 +29,7 @@ export function CookNumTotalTen(props: Props) {
     manualOperate: useTopTen('manualOperate', props),
     ingredient: useTopTen('ingredient', props),
   }
-  const { data, loading } = topTens[ranking]
+  const { data, loading, failed, reload } = topTens[ranking]
   const rows = data?.content ?? []
   const { merchantId, storeIds, from, to } = props.scope
   const openAll = () => navigate('DataRankList', { startTime: from, endTime: to, storeIds, merchantId, ...rankingCodes[ranking] })
@@ -46,6 +47,8 @@ export function CookNumTotalTen(props: Props) {
             <Text style={styles.moreText}>{`${translate('查看更多')} >>`}</Text>
           </TrackedTouchable>
         </>
+      ) : failed ? (
+        <EmptyView type="reload" onReloadPress={reload} />
       ) : (
         <Text style={styles.none}>{translate(loading ? '加载中...' : '暂无排名')}</Text>
       )}

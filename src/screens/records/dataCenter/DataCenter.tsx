@@ -1,11 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useState } from 'react'
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { PAGE_COLOR } from '@/components/basics/theme'
 import { Calendar } from '@/components/calendar/Calendar'
 import { type DateRange, thisMonth } from '@/components/calendar/dateRange'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useRight } from '@/components/hooks/useRight'
 import { RefreshControl } from '@/components/lists/RefreshControl'
 import { Auth } from '@/core/auth'
@@ -31,7 +31,7 @@ export function DataCenter() {
   const [chosenTab, setChosenTab] = useState<Tab>('cooking')
   const [range, setRange] = useState(thisMonth)
   const [completion, setCompletion] = useState<Completion>(0)
-  useFocusEffect(() => StatusBar.setBarStyle('dark-content'))
+  useDarkStatusBar()
 
   const tabs = allTabs.filter(({ key }) => isAllowed[key])
   const tab = isAllowed[chosenTab] ? chosenTab : tabs[0]?.key

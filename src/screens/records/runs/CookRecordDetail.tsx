@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
-import { FactLine } from '@/components/basics/FactLine'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { FactLine } from '@/components/lists/Facts'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
@@ -25,11 +25,12 @@ import { cookedAmountText, durationText } from './runTexts'
 export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
   const task = route.params.infoData
   const { deviceCgid, merchantId, taskId } = task
-  const { data: detail, loading } = useLoad(cookRecordDetail, { deviceCgid, merchantId, taskId }, { tell: 'top' })
+  const { data: detail, loading, failed, reload } = useLoad(cookRecordDetail, { deviceCgid, merchantId, taskId }, { tell: 'top' })
   const isPersonal = useIsPersonalSpace()
   const unitSystem = useUnitSystem()
   const { specCopies, energyCost, cookProcess: steps } = detail ?? {}
-  const energy = typeof energyCost === 'number' ? joinPieces(energyCost, translate('度-能耗')) : loading ? '--' : translate('未上传')
+  const energy =
+    typeof energyCost === 'number' ? joinPieces(energyCost, translate('度-能耗')) : loading || failed ? '--' : translate('未上传')
 
   const head = (
     <View style={styles.head}>
@@ -61,6 +62,7 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
         <FactLine label="能耗" value={energy} />
       </ModuleExternalBox>
       <ModuleExternalBox title={translate('烹饪过程明细')}>
+        {failed && <EmptyView type="reload" onReloadPress={reload} style={styles.placeholder} />}
         {steps?.length === 0 && <EmptyView emptyText={translate('无内容')} style={styles.placeholder} />}
         <View role="list">
           {steps?.map((step, index) => (

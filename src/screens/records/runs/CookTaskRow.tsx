@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
-import { FactLine } from '@/components/basics/FactLine'
 import { Icon } from '@/components/basics/Icon'
+import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
-import { CARD, CHEVRON_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { CARD, CHEVRON_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { FactLine } from '@/components/lists/Facts'
 import { translate } from '@/i18n/translate'
 import type { CookTask } from '@/services/cookRecords'
 
@@ -27,11 +28,7 @@ export const CookTaskRow = ({ task, showsStore, onPress }: Props) => (
         <Text numberOfLines={1} style={styles.spec}>
           {task.specName || translate('默认规格')}
         </Text>
-        {task.productTypeDesc ? (
-          <Text numberOfLines={1} style={styles.tag}>
-            {task.productTypeDesc}
-          </Text>
-        ) : null}
+        {task.productTypeDesc ? <Tag look="kind" text={task.productTypeDesc} /> : null}
       </View>
       <CancelNote task={task} />
     </View>
@@ -50,14 +47,4 @@ const styles = StyleSheet.create({
   name: { flex: 1, marginRight: 8, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
   kind: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   spec: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 13 },
-  tag: {
-    flexShrink: 1,
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    backgroundColor: PAGE_COLOR,
-    color: SECONDARY_COLOR,
-    fontSize: 11,
-    lineHeight: 20,
-  },
 })

@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, DEEP_ORANGE_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ALERT_COLOR, BORDER_COLOR, DEEP_ORANGE_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import { shownQuantity, type UnitSystem } from '@/screens/recipe-editor/shared/units'
 import type { CookProcessStep } from '@/services/cookRecords'
 
 const [ADDED_BY_HAND, ALERT, COOKED_AGAIN] = [1, 2, 4]
-const ALERT_COLOR = '#FE3B30'
 const feedingLabels: Record<number, string | undefined> = { 1: '自动', 2: '手动', 3: '自动转手动' }
 
 type Props = { step: CookProcessStep; unitSystem: UnitSystem; isLast: boolean }

@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HINT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ALERT_COLOR, HINT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import type { CookTask } from '@/services/cookRecords'
 
 /** A status is the place of its entry. */
 export const runStatuses = [
   { label: '未开始', color: '#3CBC5B' },
-  { label: '烹饪中', color: '#FF6527' },
+  { label: '烹饪中', color: ACCENT_COLOR },
   { label: '烹饪完成', color: SECONDARY_COLOR },
-  { label: '烹饪终止', color: '#FE3B30' },
+  { label: '烹饪终止', color: ALERT_COLOR },
   { label: '已取消', color: '#288BFD' },
   { label: '手动结束', color: '#288BFD' },
 ]

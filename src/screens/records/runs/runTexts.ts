@@ -1,19 +1,11 @@
-import { momentText } from '@/core/dates'
 import { roundTo } from '@/core/numbers'
-import { joinPieces } from '@/i18n/joinPieces'
-import { getTimeBySecondCN } from '@/i18n/timeText'
-import { translate } from '@/i18n/translate'
+import { getTimeBySecondCN, startAndLengthText } from '@/i18n/timeText'
 import { type UnitSystem, unitTransValue, weightUnit } from '@/screens/recipe-editor/shared/units'
 import type { CookTask } from '@/services/cookRecords'
 
-const NO_BREAK = '\u00a0'
-
 /** For the list, which counts a second that has begun. */
-export function startText({ cookTime, timeCost }: CookTask): string {
-  if (typeof timeCost !== 'number') return momentText(cookTime)
-  const taken = joinPieces(translate('耗时'), getTimeBySecondCN(Math.ceil(timeCost / 1000)))
-  return `${momentText(cookTime)}（${taken.replaceAll(' ', NO_BREAK)}）`
-}
+export const startText = ({ cookTime, timeCost }: CookTask) =>
+  startAndLengthText(cookTime, typeof timeCost === 'number' ? Math.ceil(timeCost / 1000) : null)
 
 /** For the detail, which counts whole seconds. */
 export const durationText = (milliseconds?: number | null) =>

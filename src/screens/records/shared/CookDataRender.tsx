@@ -16,7 +16,7 @@ import { getStaticData, type StaticData } from '@/services/statistics'
 import { figureOf } from './figures'
 import { ModuleExternalBox } from './ModuleExternalBox'
 import { StatisticGrid, type StatisticItem } from './StatisticGrid'
-import { rangeQuery, useStatistic, useStatisticScope, useTopBarStores } from './statisticScope'
+import { hasStores, rangeQuery, useStatistic, useStatisticScope, useTopBarStores } from './statisticScope'
 
 type Props = {
   range: DateRange
@@ -24,12 +24,15 @@ type Props = {
   refreshTrigger?: number
   /** In place of "烹饪数据". */
   title?: ReactNode
+  /** The figures are those of the user's own space, which has no stores. */
+  isPersonal?: boolean
 }
 
 /** What the stores of the main top bar have cooked, and the ways to its records and its analysis. */
-export function CookDataRender({ range, refreshTrigger, title = translate('烹饪数据') }: Props) {
+export function CookDataRender({ range, refreshTrigger, title = translate('烹饪数据'), isPersonal }: Props) {
   const scope = useStatisticScope(range, useTopBarStores())
-  const { data } = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope, refreshTrigger)
+  const ready = isPersonal ? Boolean(scope.merchantId) : hasStores(scope)
+  const { data } = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope, refreshTrigger, ready)
   const mayAnalyse = useRight(Auth.烹饪统计统计项)
 
   const figure = (field: keyof StaticData) => (data === undefined ? 0 : figureOf(data?.[field]))

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { clamp } from '@/core/numbers'
 import { joinPieces } from '@/i18n/joinPieces'
 
 type Props = {
@@ -15,7 +16,7 @@ type Props = {
 
 /** A row of a ranking: its name and its value over a bar. */
 export function RankBar({ name, value, scale, unit = '' }: Props) {
-  const share = scale > 0 ? Math.min(1, Math.max(0, value / scale)) : 0
+  const share = scale > 0 ? clamp(value / scale, 0, 1) : 0
   return (
     <View role="listitem" style={styles.row}>
       <View style={styles.line}>

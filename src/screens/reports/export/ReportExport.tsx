@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -6,12 +6,12 @@ import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { useAction } from '@/components/hooks/useAction'
 import { Button } from '@/components/buttons/Button'
+import { useAction } from '@/components/hooks/useAction'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { askUser } from '@/components/popups/askUser'
-import { dayjs } from '@/core/dates'
+import { momentText } from '@/core/dates'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 
@@ -20,17 +20,19 @@ import { exportReport, exportTitleOf } from './exportReport'
 
 type Progress = { phase: 'processing' | 'downloading' | 'failed' } | { phase: 'completed'; location: string; exportTime: string }
 
-const formatExportDateTime = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+const formatExportDateTime = () => momentText(Date.now())
 
 /** Exports a report as soon as it opens, and then offers the file. */
 export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>) {
   const [progress, setProgress] = useState<Progress>({ phase: 'processing' })
-  const { run, isInFront } = useAction({ fallback: translate('导出失败') })
+  const { run } = useAction({ fallback: translate('导出失败') })
+  /** Also while another screen, such as that of a pushed message, lies over this one. */
+  const isOpen = useRef(true)
 
   const start = () =>
     run(async () => {
       const exportTime = formatExportDateTime()
-      const watcher = { isShown: isInFront, onDownload: () => setProgress({ phase: 'downloading' }) }
+      const watcher = { isShown: () => isOpen.current, onDownload: () => setProgress({ phase: 'downloading' }) }
       const { location } = await exportReport(params, watcher).catch((failure) => {
         setProgress({ phase: 'failed' })
         throw failure
@@ -38,7 +40,11 @@ export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>)
       setProgress({ phase: 'completed', location, exportTime })
     })
   const startAtOnce = useEffectEvent(start)
-  useEffect(() => void startAtOnce(), [])
+  useEffect(() => {
+    isOpen.current = true
+    void startAtOnce()
+    return () => void (isOpen.current = false)
+  }, [])
   const startAnew = () => {
     setProgress({ phase: 'processing' })
     void start()

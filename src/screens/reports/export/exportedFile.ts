@@ -23,11 +23,11 @@ export async function pickExportDestination(): Promise<Folder | undefined> {
     const { uri, name } = await files.pickDirectory()
     return uri ? { uri, label: name || uri } : undefined
   } catch (failure) {
-    if (!files.isPickerCancel(failure)) throw failure
+    if (!files.isDocumentPickerCancel(failure)) throw failure
   }
 }
 
-async function downloadToPath(url: string, given: string, fileName: string): Promise<DownloadResult> {
+async function downloadToAndroidPath(url: string, given: string, fileName: string): Promise<DownloadResult> {
   const destination = normalizeAndroidDestinationPath(given, fileName)
   if (!destination) throw new Failure(translate('请选择导出路径'))
   const path = textOf(await files.downloadFileToPath(url, destination)) || destination
@@ -42,7 +42,7 @@ async function downloadToFolder(url: string, { uri, label }: Folder, fileName: s
 /** Where Android refuses the write, the user picks another folder. */
 async function downloadOnAndroid(url: string, path: string, fileName: string): Promise<DownloadResult> {
   try {
-    return await downloadToPath(url, path, fileName)
+    return await downloadToAndroidPath(url, path, fileName)
   } catch (failure) {
     if (!isRefusedWrite(failure)) throw failure
     const folder = await pickExportDestination()
@@ -54,10 +54,10 @@ async function downloadOnAndroid(url: string, path: string, fileName: string): P
 export async function downloadFileByTarget(url: string, target: ReportExportTarget, fileName: string): Promise<DownloadResult> {
   const { path, uri, label, source } = target
   if (!url) throw new Failure(translate('下载链接为空'))
-  if (OS === 'android' && path) return (source === 'picker' ? downloadToPath : downloadOnAndroid)(url, path, fileName)
+  if (OS === 'android' && path) return (source === 'picker' ? downloadToAndroidPath : downloadOnAndroid)(url, path, fileName)
   if (OS !== 'android' && source === 'default') {
     if (!path) throw new Failure(translate('默认导出路径无效'))
-    return downloadToPath(url, path, fileName)
+    return downloadToAndroidPath(url, path, fileName)
   }
   // iOS grants a folder only for the time after it was picked.
   const folder = OS === 'android' && uri ? { uri, label } : await pickExportDestination()

@@ -21,6 +21,7 @@ import { usePagedList } from '@/components/lists/usePagedList'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { askUser } from '@/components/popups/askUser'
+import { momentText } from '@/core/dates'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -142,7 +143,7 @@ function MessageCard({ message, onPress }: { message: ReportMessage; onPress: ()
           <Text style={styles.name}>{reportName}</Text>
           <Text style={styles.period}>{displayTime}</Text>
         </View>
-        <Text style={styles.pushed}>{`${translate('消息推送')}：${momentOf(pushTime)?.format('YYYY-MM-DD HH:mm:ss') ?? '-'}`}</Text>
+        <Text style={styles.pushed}>{`${translate('消息推送')}：${momentText(momentOf(pushTime), '-')}`}</Text>
       </View>
       <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
     </TrackedTouchable>

@@ -1,16 +1,16 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { List } from '@/components/lists/List'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import { toast } from '@/core/popup'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { PageOrgTop } from '@/screens/org/shared/PageOrgTop'
@@ -48,7 +48,7 @@ export function DataReport({ route }: ScreenProps<'DataReport'>) {
   const ready = Boolean(merchantId && reportId)
   const totalsQuestion = { report, confirmations }
   const totals = useLoad(loadTotals, totalsQuestion, { ready, fallback: translate('获取报告失败') })
-  useEffect(() => (totals.loading ? toast({ title: translate('加载中...') }) : undefined), [totals.loading])
+  useLoadingToast(totals.loading, translate('加载中...'))
   const details = useDataReportListData(
     { ...report, ...sorts[detailTab], detailTab, viewMode },
     { ready: ready && Boolean(reportType), confirmations },

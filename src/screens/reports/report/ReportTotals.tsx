@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { fitWords } from '@/components/basics/fitWords'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, CARD, SECONDARY_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, CARD, LOSS_COLOR, SECONDARY_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
@@ -18,7 +18,7 @@ type Props = {
   onRetry?: () => void
 }
 
-const colors = { rise: '#53CA57', fall: '#F54E4E' }
+const colors = { rise: '#53CA57', fall: LOSS_COLOR }
 const rows = [totalMetrics.slice(0, 4), totalMetrics.slice(4)]
 
 /** The eight totals of a report; faint zeros stand in until they are known. */

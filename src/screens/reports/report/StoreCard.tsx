@@ -4,7 +4,7 @@ import { fitWords } from '@/components/basics/fitWords'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, CARD, DIVIDER_COLOR, ONE_PIXEL, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import type { DataReportDetailRow } from '@/services/reports'
 
 import type { DetailMetric } from './metrics'
@@ -14,6 +14,9 @@ import { Trend } from './Trend'
 const NAMELESS = '门店名称'
 
 const colors = { rise: '#22B24B', fall: '#FF4C38' }
+
+/** Chinese labels always fit, which spares measuring them on each of thousands of cards. */
+const fitLabel = (label: string) => (isChinese() ? undefined : fitWords(translate(label), 3))
 
 /** A store's figures of one tab. */
 export const StoreCard = ({ row, metrics }: { row: DataReportDetailRow; metrics: DetailMetric[] }) => (
@@ -28,7 +31,7 @@ export const StoreCard = ({ row, metrics }: { row: DataReportDetailRow; metrics:
       {metrics.map(({ key, label }, index) => (
         <View key={key} style={[styles.cell, index > 0 && styles.divided]}>
           <View style={styles.labelRoom}>
-            <Text {...fitWords(translate(label), 3)} style={styles.label}>
+            <Text {...fitLabel(label)} style={styles.label}>
               {translate(label)}
             </Text>
           </View>

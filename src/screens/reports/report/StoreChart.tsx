@@ -4,9 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, FILL, HINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { List } from '@/components/lists/List'
+import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 
-import { type StoreComparison, within } from './charts'
+import type { StoreComparison } from './charts'
 
 const [RUNS_COLOR, PORTIONS_COLOR] = ['#4BC85A', '#FF6F2A']
 const BUBBLE_WIDTH = 156
@@ -21,8 +22,8 @@ export function StoreChart({ chart: { rows, avgValue, avgPercent, axis } }: { ch
   const [width, setWidth] = useState(0)
   const [height, setHeight] = useState(0)
   const average = (avgPercent / 100) * width
-  const bubbleLeft = within(average - BUBBLE_WIDTH / 2, 0, Math.max(0, width - BUBBLE_WIDTH))
-  const pointer = bubbleLeft + (width ? within(average - bubbleLeft, 4, BUBBLE_WIDTH - 4) : BUBBLE_WIDTH / 2)
+  const bubbleLeft = clamp(average - BUBBLE_WIDTH / 2, 0, Math.max(0, width - BUBBLE_WIDTH))
+  const pointer = bubbleLeft + (width ? clamp(average - bubbleLeft, 4, BUBBLE_WIDTH - 4) : BUBBLE_WIDTH / 2)
   const dashes = Math.max(1, Math.floor((height - 12) / 10))
 
   return (

@@ -14,12 +14,10 @@ import {
 } from '@/components/charts/chartParts'
 import type { ChartOption } from '@/components/charts/ChartView'
 import { dayjs } from '@/core/dates'
-import { roundTo } from '@/core/numbers'
+import { clamp, roundTo } from '@/core/numbers'
 import type { DataReportDetailRow, DayEnergy, EnergyAnswer } from '@/services/reports'
 
 export const toSafeNumber = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0)
-
-export const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 /** Up to five round steps from 0 that reach the largest value. */
 export function buildAxisConfig(largest: number) {
@@ -52,11 +50,11 @@ export function storeListChartOption(stores: DataReportDetailRow[]) {
     rows.reduce((most, row) => Math.max(most, row.primaryValue, row.secondaryValue), Math.max(1, avgValue)),
   )
   // Every positive value has a bar that can be seen.
-  const toPercent = (value: number) => (value > 0 ? within((value * 100) / max, 2, 100) : 0)
+  const toPercent = (value: number) => (value > 0 ? clamp((value * 100) / max, 2, 100) : 0)
   return {
     rows: rows.map((row) => ({ ...row, primaryPercent: toPercent(row.primaryValue), secondaryPercent: toPercent(row.secondaryValue) })),
     avgValue,
-    avgPercent: within((avgValue * 100) / max, 0, 100),
+    avgPercent: clamp((avgValue * 100) / max, 0, 100),
     axis,
   }
 }

@@ -27,8 +27,8 @@ const styleSheet = `
   li { display: grid; padding: 10px 2px; background: #fff; font-size: 12px; text-align: center; overflow-wrap: anywhere }
   strong { font-size: 17px }
   small { min-height: 1.5em; color: #22b24b; font-size: 11px }
-  table { width: 100%; table-layout: fixed; border-collapse: collapse }
-  th, td { padding: 6px 8px; border: 1px solid #e5e5e5; text-align: left; overflow-wrap: anywhere }
+  table { width: 100%; font-size: 13px; table-layout: fixed; border-collapse: collapse }
+  th, td { padding: 6px; border: 1px solid #e5e5e5; text-align: left; overflow-wrap: anywhere }
   th { background: #f5f6f8 }
 `
 

@@ -52,7 +52,7 @@ test("the shared address leads to a page with the report's figures, on which no 
 
 test.each([
   ['请先安装微信App', () => void jest.mocked(wechat.isInstalled).mockResolvedValue(false)],
-  ['分享失败', () => sandbox().control.addFault({ path: '/catering-report/app/dataReport/get', status: 200, body: { code: 1 } })],
+  ['分享失败', () => sandbox().control.refuse('/catering-report/app/dataReport/get')],
 ])('a share that ends in %s uploads nothing', async (text, arrange) => {
   arrange()
   await expect(shareDataReportToWechat(report)).rejects.toThrow(text)

@@ -4,7 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { BORDER_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
 import { toast } from '@/core/popup'
@@ -13,7 +15,6 @@ import { type Course, courseContent } from '@/services/courses'
 
 import { publishTimeOf } from '../courses/courseTexts'
 import { ViewCount } from '../courses/Item'
-import { useDarkStatusBar } from '../useDarkStatusBar'
 import { ArticleBody, SIDE_MARGIN } from './ArticleBody'
 import { Btns } from './Btns'
 import { readArticle } from './readArticle'
@@ -24,7 +25,7 @@ const loadArticle = async (url: string) => readArticle(await courseContent(url),
 export function Article({ route }: ScreenProps<'Article'>) {
   const { detail, onUpdateData } = route.params
   useDarkStatusBar()
-  const { data: article, loading } = useLoad(loadArticle, detail.contentUrl ?? '', { ready: Boolean(detail.contentUrl) })
+  const { data: article, loading, failed, reload } = useLoad(loadArticle, detail.contentUrl ?? '', { ready: Boolean(detail.contentUrl) })
   useEffect(() => {
     if (loading) return toast({ type: 'loading', title: translate('加载中...') })
   }, [loading])
@@ -34,6 +35,7 @@ export function Article({ route }: ScreenProps<'Article'>) {
       <Page scrolls background="#fff" contentStyle={styles.content}>
         <Heading course={detail} />
         {article && <ArticleBody article={article} />}
+        {failed && <EmptyView type="reload" onReloadPress={reload} />}
       </Page>
       <Btns detail={detail} onUpdateData={onUpdateData} />
     </View>

@@ -3,9 +3,10 @@ import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, HEADER_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBarPlace } from '@/components/filters/DropPanel'
+import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { renderTabBar } from '@/components/page/renderTabBar'
@@ -16,7 +17,6 @@ import { dataOf } from '@/services/http/dataOf'
 
 import { pathOf, type Selection, sortTreeByLevelAndIndex } from '../directories/directoryTree'
 import { Filter } from '../directories/Filter'
-import { useDarkStatusBar } from '../useDarkStatusBar'
 import { StarTabList, type StarTabListHandle } from './StarTabList'
 
 const loadOwnTree = async () => sortTreeByLevelAndIndex(dataOf(await contentOwnList()) ?? [])
@@ -112,7 +112,7 @@ function useHeader(isFiltered: boolean, onFilterPress: () => void) {
 }
 
 const styles = StyleSheet.create({
-  header: { backgroundColor: '#FAFAFA' },
+  header: { backgroundColor: HEADER_COLOR },
   filter: { flexShrink: 1, height: 44, justifyContent: 'center', paddingRight: 16 },
   filterText: { color: TEXT_COLOR, fontSize: 14, lineHeight: 17, textAlign: 'right' },
   filtered: { color: ACCENT_COLOR },

@@ -35,7 +35,7 @@ export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
       rows={stores}
       failed={failed}
       onReload={reload}
-      textsOf={({ storeName }) => [storeName]}
+      textsOf={({ storeName }) => [storeName ?? '']}
       rowHeight={56}
       start={stores?.findIndex(({ storeId }) => storeId === chosen)}
       renderRow={({ storeId, storeName }, marked) => (
@@ -50,7 +50,7 @@ export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
           style={styles.row}
         >
           <Text numberOfLines={2} style={styles.name}>
-            {marked(storeName)}
+            {marked(storeName ?? '')}
           </Text>
           <Checkbox checked={storeId === chosen} />
         </TrackedTouchable>

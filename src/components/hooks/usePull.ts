@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 /** What lets a page be pulled down. Other reloads, such as those of a timer, show no indicator. */
-export function usePull(reload: () => Promise<void>) {
+export function usePull(reload: () => Promise<unknown>) {
   const [pulls, setPulls] = useState(0)
   const onRefresh = () => {
     setPulls((count) => count + 1)

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
-import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { isChinese, translate } from '@/i18n/translate'
+
+import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
+import { BORDER2_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
+import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = { label: string; value?: string | number | null; color?: string; lines?: number }
 
@@ -27,6 +29,21 @@ export const InlineFact = ({ label, value, color = SECONDARY_COLOR, lines = 1, c
         {value}
       </Text>
     )}
+  </View>
+)
+
+type LineProps = {
+  label: string
+  value?: string | number | null
+  /** Has room for a Chinese label of six characters. */
+  isWide?: boolean
+}
+
+/** A value beside its label, which is a source text. */
+export const FactLine = ({ label, value, isWide }: LineProps) => (
+  <View style={styles.line}>
+    <Text style={[styles.lineLabel, { width: isChinese() ? (isWide ? 84 : 64) : 104 }]}>{translate(label)}</Text>
+    <Text style={styles.lineValue}>{value}</Text>
   </View>
 )
 
@@ -54,9 +71,6 @@ export function FactCard({ title, value, onPress, children }: CardProps) {
   )
 }
 
-/** Of runs and packages that came in. */
-export const GAIN_COLOR = '#49C785'
-
 const styles = StyleSheet.create({
   card: { ...CARD, gap: 8, paddingHorizontal: 16, paddingBottom: 14 },
   head: {
@@ -75,5 +89,8 @@ const styles = StyleSheet.create({
   inline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: { maxWidth: '55%', color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
   value: { flex: 1, fontSize: 13, lineHeight: 20 },
+  line: { flexDirection: 'row', gap: 8, paddingVertical: 3 },
+  lineLabel: { color: HINT_COLOR, fontSize: 13, lineHeight: 18 },
+  lineValue: { flex: 1, color: TEXT_COLOR, fontSize: 13, lineHeight: 18 },
   right: { textAlign: 'right' },
 })

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { StatusBar } from 'react-native'
 
-import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useIsInFront } from './useIsInFront'
 
-/** For a light screen that may come to the front after the scanner. */
+/** For a light screen that may come to the front after a dark one, such as the scanner. */
 export function useDarkStatusBar() {
   const isInFront = useIsInFront()
   useEffect(() => {

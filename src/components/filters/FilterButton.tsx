@@ -1,10 +1,11 @@
 import { StyleSheet } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
-import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
+
+import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
+import { ACCENT_COLOR, SECONDARY_COLOR } from '../basics/theme'
+import { TrackedTouchable } from '../basics/Tracked'
 
 /** Opens the drawer of a filter bar, at whose right end it stands; it is lit while something is chosen. */
 export function FilterButton({ isActive, onPress }: { isActive: boolean; onPress: () => void }) {
