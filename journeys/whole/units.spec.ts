@@ -11,7 +11,6 @@ const systems = [
 
 test('weights and temperatures follow the unit system there and back, and the recipe stays as it is stored', async ({ phone, page }) => {
   test.setTimeout(180_000)
-  page.setDefaultTimeout(15000) //TMP
   const editor = editorPage(phone)
   const { text, button, tab, goTo, back } = devicePage(phone)
   await inApril(phone)

@@ -22,11 +22,10 @@ const numberIn = async (place: Locator) => Number(/\d+/.exec(await place.filter(
 
 test('a working day: what one screen has saved, the others show', async ({ phone, page, sandbox }) => {
   test.setTimeout(300_000)
-  page.setDefaultTimeout(15000) //TMP
   const editor = editorPage(phone)
   const recipes = batchPage(phone)
   const devices = devicePage(phone)
-  const { t, text, button, tab, goTo, back } = devices
+  const { text, button, tab, goTo, back } = devices
   const openTab = (name: string) => tab(name).last().tap()
   const fact = (label: string) => text(label).last().locator('..')
 
@@ -38,8 +37,8 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await button('同意').tap()
     await openTab('我的')
     await page.getByRole('checkbox').tap({ position: { x: 8, y: 8 } })
-    await page.getByPlaceholder(t('请输入账号')).fill('noodle')
-    await page.getByPlaceholder(t('请输入密码')).fill('Abcd1234')
+    await page.getByPlaceholder('请输入账号').fill('noodle')
+    await page.getByPlaceholder('请输入密码').fill('Abcd1234')
     await button('登录').tap()
     await text('面馆集团').tap()
     await expect(text('数据概览')).toBeVisible()
@@ -51,7 +50,7 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await recipes.pick('新建菜谱')
     await editor.field('菜谱名称').fill(DISH)
     await editor.row('适用设备').tap()
-    await editor.chip(t('R28 智能炒锅')).tap()
+    await editor.chip('R28 智能炒锅').tap()
     await button('下一步').tap()
     await editor.uploadPhoto(button('上传菜谱图片'))
     await button('新增一行').first().tap()
@@ -60,9 +59,9 @@ test('a working day: what one screen has saved, the others show', async ({ phone
       [editor.lines('食材').last(), '土豆', '300'],
       [editor.lines('调料').first(), '盐', '6'],
     ] as const) {
-      await editor.pickIngredient(place, t(name))
-      await editor.enterQuantity(editor.line(t(name)), grams)
-      await expect(editor.line(t(name))).toContainText(grams)
+      await editor.pickIngredient(place, name)
+      await editor.enterQuantity(editor.line(name), grams)
+      await expect(editor.line(name)).toContainText(grams)
     }
     await expect(editor.field('出品量')).toHaveValue('0.8')
   })
@@ -79,14 +78,14 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await button('锅设置').tap()
     await openTab('控温')
     await editor.chip('180°C').tap()
-    await button(`${t('时间')} 00:00`).tap()
-    await turnWheel(page, t('秒'), 2)
+    await button('时间 00:00').tap()
+    await turnWheel(page, '秒', 2)
     await editor.answer('确定')
     await button('保存').tap()
     await expect(block(page, '180°C')).toBeVisible()
 
     await button('结束录制').tap()
-    await turnWheel(page, t('分钟'), 2)
+    await turnWheel(page, '分钟', 2)
     await editor.answer('确定')
     await button('保存').tap()
     await expect(editor.row('烹饪过程')).toContainText('已录制2分3秒')
@@ -96,9 +95,9 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await button('提交测试').tap()
     await expect(page.getByRole('heading', { name: '出品量：0.8kg' })).toBeVisible()
     await expect(recipes.rows).toHaveText([/牛肉\s*500g/, /土豆\s*300g/, /盐\s*6g/])
-    await expect(page.getByRole('button', { name: t('的烹饪流程') })).toContainText('2分3秒')
+    await expect(page.getByRole('button', { name: '的烹饪流程' })).toContainText('2分3秒')
     await back()
-    await expect(recipes.row(DISH)).not.toContainText(t('草稿'))
+    await expect(recipes.row(DISH)).not.toContainText('草稿')
     await expect(recipes.row(DISH).locator('img').first()).toHaveAttribute('src', new RegExp(editor.recipe(DISH).images[0]!))
   })
 
@@ -110,12 +109,12 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await editor.chooseOrg(STORE)
     await openTab('组织菜谱')
     await button(STORE).tap()
-    await expect(recipes.row(DISH)).toContainText(t('可回收'))
+    await expect(recipes.row(DISH)).toContainText('可回收')
     await back()
   })
 
-  const wokOfRecipes = recipes.row(WOK)
   await test.step("and to the store's wok", async () => {
+    const wokOfRecipes = recipes.row(WOK)
     await openTab('设备菜谱')
     const carried = Number(/\d+$/.exec(await wokOfRecipes.innerText())![0]) + 1
     await goTo('我的设备')
@@ -128,21 +127,21 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     await button('取消').tap()
     await expect(text(DISH)).toBeVisible()
     await back()
-    const counted = new RegExp(`${t('菜谱数量')}\\s*${carried}$`)
+    const counted = new RegExp(`菜谱数量\\s*${carried}$`)
     await expect(devices.row(WOK)).toHaveText(counted)
     await goTo('菜谱管理')
     await expect(wokOfRecipes).toHaveText(counted)
   })
 
-  const unassigned = total(page, t('剩余未分配'))
   await test.step('buy runs and give them to that wok', async () => {
+    const unassigned = total(page, '剩余未分配')
     await openTab('我的')
     await button('设备运行授权').tap()
     const inAccount = await numberIn(unassigned)
     await button('运行服务商城').tap()
-    const offer = total(page, t('按次计费')).first()
+    const offer = total(page, '按次计费').first()
     await offer.getByRole('textbox').fill(`${RUNS}`)
-    await offer.getByRole('button', { name: t('去购买') }).tap()
+    await offer.getByRole('button', { name: '去购买' }).tap()
     await button('确认支付').tap()
     await button('付款').tap()
     await expect(text('订单已完成')).toBeVisible()
@@ -169,20 +168,20 @@ test('a working day: what one screen has saved, the others show', async ({ phone
 
   const energy = await test.step('read last month in the data center', async () => {
     await goTo('数据中心')
-    const soFarInApril = await figureOn(page, t('能耗消耗'))
+    const soFarInApril = await figureOn(page, '能耗消耗')
     await chooseDays(page, '2026-03-01', '2026-03-31')
-    await expect(card(page, t('能耗消耗'))).not.toContainText(`${soFarInApril}`)
-    return figureOn(page, t('能耗消耗'))
+    await expect(card(page, '能耗消耗')).not.toContainText(`${soFarInApril}`)
+    return figureOn(page, '能耗消耗')
   })
 
   await test.step('open one of its cook records', async () => {
-    await card(page, t('有效烹饪次数')).getByRole('button').first().tap()
-    const run = page.getByRole('button', { name: t('开始时间') }).first()
+    await card(page, '有效烹饪次数').getByRole('button').first().tap()
+    const run = page.getByRole('button', { name: '开始时间' }).first()
     const listed = await run.innerText()
     await run.tap()
     await expect(page.getByRole('heading', { name: listed.split('\n')[0], exact: true })).toBeVisible()
     for (const label of ['规格', '所属门店', '设备别名', '开始时间']) {
-      expect(listed).toContain((await fact(label).innerText()).replace(t(label), '').trim())
+      expect(listed).toContain((await fact(label).innerText()).replace(label, '').trim())
     }
     await back(2)
   })
@@ -192,7 +191,7 @@ test('a working day: what one screen has saved, the others show', async ({ phone
     const unread = await numberIn(button('消息中心'))
     await button('消息中心').tap()
     await page.getByText('2026/03').tap()
-    await expect(total(page, t('能耗消耗'))).toContainText(`${energy}`)
+    await expect(total(page, '能耗消耗')).toContainText(`${energy}`)
 
     await button('更多').tap()
     await recipes.pick('导出数据')

@@ -62,7 +62,6 @@ export const iconFontGlyphs = {
 export const iconGlyphs = {
   'angle-left': 0xf100,
   'angle-right': 0xf101,
-  'angle-up': 0xf102,
   'angle-down': 0xf103,
   'chevron-left': 0xf104,
   'chevron-right': 0xf105,
@@ -87,7 +86,6 @@ export const iconGlyphs = {
   'thumbs-up-solid': 0xf118,
   filter: 0xf119,
   refresh: 0xf11a,
-  scan: 0xf11b,
   lock: 0xf11c,
   wifi: 0xf11d,
   bluetooth: 0xf11e,

@@ -39,13 +39,15 @@ const kinds = {
     box: { borderWidth: ONE_PIXEL, borderColor: ACCENT_COLOR, backgroundColor: 'rgba(255, 101, 39, 0.1)' },
   },
   linearGradient: { label: { color: '#fff' }, hasGradient: true },
+  /** Ends a sheet, or one step of several. */
+  confirm: { label: { color: '#fff' }, hasGradient: true, actsAtOnce: true },
   /** Ends a form of the way into the app. */
   pill: { label: { color: '#fff', fontSize: 17 }, box: { borderRadius: 24 }, hasGradient: true, actsAtOnce: true },
   /** Two that share a row: the main one, and the one that stands back. */
-  plain: { label: { color: '#fff', fontSize: 14 }, box: { borderRadius: 8, backgroundColor: ACCENT_COLOR }, wraps: true, actsAtOnce: true },
+  plain: { label: { color: '#fff', fontSize: 14 }, box: { backgroundColor: ACCENT_COLOR }, wraps: true, actsAtOnce: true },
   soft: {
     label: { color: ACCENT_COLOR, fontSize: 14 },
-    box: { borderRadius: 8, backgroundColor: ACCENT_TINT_COLOR },
+    box: { backgroundColor: ACCENT_TINT_COLOR },
     wraps: true,
     actsAtOnce: true,
   },
@@ -92,7 +94,7 @@ export function Button({
   return (
     <TrackedPressable
       hitSlop={actsAtOnce ? 0 : 10}
-      {...(type === 'pill' && keyboard.keepOpen)}
+      {...((type === 'pill' || type === 'confirm') && keyboard.keepOpen)}
       aria-busy={loading}
       {...pressable}
       disabled={disabled}

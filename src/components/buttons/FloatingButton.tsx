@@ -8,10 +8,15 @@ import { TrackedTouchable } from '../basics/Tracked'
 /** The round plus at the bottom right of a list. */
 export const FloatingButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <TrackedTouchable accessibilityLabel={label} onPress={onPress} style={styles.place}>
-    <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} style={styles.disc}>
-      <Icon name="plus" size={22} color="#fff" />
-    </LinearGradient>
+    <PlusDisc />
   </TrackedTouchable>
+)
+
+/** Its face, for a floating button that opens a menu. */
+export const PlusDisc = () => (
+  <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} style={styles.disc}>
+    <Icon name="plus" size={22} color="#fff" />
+  </LinearGradient>
 )
 
 const styles = StyleSheet.create({

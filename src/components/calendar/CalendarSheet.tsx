@@ -70,7 +70,7 @@ export function CalendarSheet({ preset, onConfirm, onCancel, ...control }: Calen
         </View>
         <MonthCalendar key={jumps} startDate={startDate} endDate={endDate} onChange={setDays} />
       </ScrollView>
-      <Button type="pill" title={translate('确定')} disabled={!startDate || !endDate} onPress={confirm} wrapperStyle={styles.confirm} />
+      <Button type="confirm" title={translate('确定')} disabled={!startDate || !endDate} onPress={confirm} wrapperStyle={styles.confirm} />
     </PopupSheet>
   )
 }

@@ -135,7 +135,7 @@ export function usePagedList<T, Q extends object>(
   const asked = JSON.stringify(query)
   useLayoutEffect(() => start(), [sendOnInit, readyToRequest, asked])
   useLayoutEffect(() => () => void (newest.current = undefined), [])
-  useBackOnline(() => void (shown.hasError && !shown.list.length && handleRefresh()))
+  useBackOnline(() => void (shown.hasError && passed.current === undefined && handleRefresh()))
 
   return {
     ...shown,

@@ -54,7 +54,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
           <TrackedTouchable onPress={hide} style={styles.button}>
             <Text style={styles.label}>{translate('取消')}</Text>
           </TrackedTouchable>
-          <TrackedTouchable accessibilityLabel={translate('转向')} onPress={() => frame.current?.turn()} style={styles.turn}>
+          <TrackedTouchable accessibilityLabel={translate('旋转')} onPress={() => frame.current?.turn()} style={styles.turn}>
             <Icon name="turn" size={24} color="#fff" />
           </TrackedTouchable>
           <TrackedTouchable disabled={running || !area} onPress={finish} style={[styles.button, styles.last]}>

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     shadowOpacity: 0,
   },
   indicator: { height: 3, borderRadius: 2, backgroundColor: '#FF8336' },
-  tab: { minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingVertical: 4, paddingHorizontal: 6 },
+  tab: { minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingVertical: 7, paddingHorizontal: 8 },
   label: { flexDirection: 'row' },
   title: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 15, textAlign: 'center' },
   selected: { color: TEXT_COLOR, fontWeight: 'bold' },

@@ -2377,4 +2377,5 @@ export const enTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Enabled',
   '停用（状态）': 'Disabled',
+  旋转: 'Rotate',
 }

@@ -2383,4 +2383,5 @@ export const esTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Activada',
   '停用（状态）': 'Desactivada',
+  旋转: 'Girar',
 }

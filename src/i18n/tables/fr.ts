@@ -2385,4 +2385,5 @@ export const frTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Activée',
   '停用（状态）': 'Désactivée',
+  旋转: 'Pivoter',
 }

@@ -2369,4 +2369,5 @@ export const itTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Attivata',
   '停用（状态）': 'Disattivata',
+  旋转: 'Ruota',
 }

@@ -2379,4 +2379,5 @@ export const jaTranslation: TranslationTable = {
   '{{year}}年': '{{year}}年',
   '启用（状态）': '有効',
   '停用（状态）': '無効',
+  旋转: '回転',
 }

@@ -2364,4 +2364,5 @@ export const koTranslation: TranslationTable = {
   '{{year}}年': '{{year}}년',
   '启用（状态）': '활성',
   '停用（状态）': '비활성',
+  旋转: '회전',
 }

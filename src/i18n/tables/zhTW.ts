@@ -2341,4 +2341,5 @@ export const zhTWTranslation: TranslationTable = {
   '{{year}}年': '{{year}}年',
   '启用（状态）': '啟用',
   '停用（状态）': '停用',
+  旋转: '旋轉',
 }

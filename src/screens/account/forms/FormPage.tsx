@@ -34,6 +34,5 @@ const LoginBgLayer = () => <Image source={require('@/assets/pictures/login_bg.pn
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, left: 0, width: '100%', height: 280, pointerEvents: 'none' },
+  page: { flex: 1, backgroundColor: '#fff' },
 })
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } })

@@ -43,7 +43,7 @@ export function ManagementGrid({ pendingCount, open }: Props) {
             <Image source={picture} style={styles.picture} />
             {route === 'AddSpaceUser' && <Badge count={pendingCount} style={styles.badge} />}
           </View>
-          <Text numberOfLines={2} android_hyphenationFrequency="normal" style={[styles.title, { fontSize: sizeOf(translate(title)) }]}>
+          <Text numberOfLines={2} style={[styles.title, { fontSize: sizeOf(translate(title)) }]}>
             {breakable(translate(title))}
           </Text>
         </TrackedTouchable>
@@ -52,9 +52,8 @@ export function ManagementGrid({ pendingCount, open }: Props) {
   )
 }
 
-/** The words that German and Japanese put together may part before the last one. */
-const breakable = (title: string) =>
-  title.replace(/\B(?=(verwaltung|berechtigungen)$)/, '\u00AD').replace(/(?<=^.{4,})(?=(管理|追加|権限)$)/, '\n')
+/** The words that Japanese puts together may part before the last one. */
+const breakable = (title: string) => title.replace(/(?<=^.{4,})(?=(管理|追加|権限)$)/, '\n')
 
 /** East Asian titles have few letters; of all others the longest word just fits into a fifth of the grid. */
 const sizeOf = (title: string) => (title > '\u3000' ? 12 : WIDTH / 38)

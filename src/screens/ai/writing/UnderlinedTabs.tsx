@@ -23,6 +23,6 @@ export const UnderlinedTabs = ({ tabs, index }: Props) => (
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR, backgroundColor: '#fff' },
-  tab: { flex: 1, paddingVertical: 8, paddingHorizontal: 4 },
+  tab: { flex: 1, paddingVertical: 8, paddingHorizontal: 8 },
   title: { lineHeight: 18 },
 })

@@ -12,7 +12,7 @@ import { UnderlinedTab } from '@/components/page/UnderlinedTab'
 import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { delDevice } from '@/services/devices'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -49,6 +49,7 @@ export function DeviceDetail() {
     if (key === 'third') return <Control />
     return index === 1 && <LocalRecipe />
   }
+  const isCrowded = routes.length > 2 && !isChinese()
   const renderTabBar = () => (
     <View style={styles.bar}>
       <ScrolledTitles progress={index / Math.max(1, routes.length - 1)}>
@@ -59,6 +60,8 @@ export function DeviceDetail() {
             count={key === 'fourth' ? device.recipeSum : undefined}
             isCurrent={at === index}
             onPress={() => setIndex(at)}
+            style={isCrowded && styles.narrowTab}
+            titleStyle={isCrowded && styles.smallTitle}
           />
         ))}
       </ScrolledTitles>
@@ -123,6 +126,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   bar: { flexDirection: 'row', borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   tabs: { paddingHorizontal: 4 },
+  narrowTab: { paddingHorizontal: 7 },
+  smallTitle: { fontSize: 13 },
   delete: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingRight: 16 },
   separator: { width: 1, height: 14, marginRight: 8, backgroundColor: DIVIDER_COLOR },
   deleteText: { color: SECONDARY_COLOR, fontSize: 14 },

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IconFont } from '@/components/basics/Icon'
-import { GREEN_COLOR } from '@/components/basics/theme'
+import { GREEN_COLOR, StatusBarHeight } from '@/components/basics/theme'
 import type { SearchBarHandle } from '@/components/forms/SearchBar'
 import { useAction } from '@/components/hooks/useAction'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -39,7 +38,6 @@ const pot = <IconFont name="pot" size={12} color={GREEN_COLOR} />
 /** Picks from the official library or from the merchant's. */
 export function SelectIngredient({ route: { params } }: ScreenProps<'SelectIngredient'>) {
   const [index, setIndex] = useState(0)
-  const { top } = useSafeAreaInsets()
   const merchantId = useMerchantId()
   const navigation = useNavigation()
   const hasHeader = params.ingredientType !== undefined
@@ -51,7 +49,7 @@ export function SelectIngredient({ route: { params } }: ScreenProps<'SelectIngre
     { key: 'merchant', title: translate('商家食材库') },
   ]
   return (
-    <Page header={!hasHeader && <View style={{ height: top }} />}>
+    <Page header={!hasHeader && <View style={{ height: StatusBarHeight }} />}>
       <TabView
         navigationState={{ index, routes }}
         onIndexChange={setIndex}

@@ -9,6 +9,7 @@ import { ACCENT_COLOR, ACCENT_TINT_COLOR, CARD, HINT_COLOR, SECONDARY_COLOR, TEX
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { ItemTouchView } from '@/components/forms/ItemTouchView'
+import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { CustomHeader } from '@/components/page/CustomHeader'
@@ -64,12 +65,15 @@ export function RunAccreditAccount() {
   )
 }
 
+function loadAssets(merchantId: string) {
+  if (merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+}
+
 function Runs() {
   const merchantId = useMerchantId()
   const assets = useStore(({ runAccredit }) => runAccredit.assetsData)
-  useEffect(() => {
-    if (merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
-  }, [merchantId])
+  useEffect(() => loadAssets(merchantId), [merchantId])
+  useBackOnline(() => loadAssets(merchantId))
 
   return (
     <Page scrolls contentStyle={cardsStyle}>

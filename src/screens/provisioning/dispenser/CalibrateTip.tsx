@@ -35,7 +35,7 @@ export function CalibrateTip({ visible, onConfirm }: { visible: boolean; onConfi
             </View>
           </View>
         ))}
-        <Button type="pill" title={translate('我知道了')} onPress={() => onConfirm(isSilenced)} wrapperStyle={styles.button} />
+        <Button type="confirm" title={translate('我知道了')} onPress={() => onConfirm(isSilenced)} wrapperStyle={styles.button} />
         <TickRow text={translate('下次不再提醒')} isTicked={isSilenced} onChange={setSilenced} />
       </View>
     </ModelContainer>

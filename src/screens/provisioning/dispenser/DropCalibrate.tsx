@@ -75,7 +75,7 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
     ask(translate('温馨提示'), translate('将{{ingredientName}}精度校准公式恢复为默认值', { ingredientName }), translate('确定'), restore)
   useHeaderAction(translate('恢复默认'), askToRestore, false, 'text')
 
-  const footer = <Button type="pill" title={translate('提交')} disabled={!shots.length} onPress={submit} />
+  const footer = <Button type="confirm" title={translate('提交')} disabled={!shots.length} onPress={submit} />
   return (
     <Page scrolls background={DARK.page} contentStyle={styles.cards} footer={footer} footerStyle={styles.footer}>
       {!shots.length && <EmptyView type={emptyType} onReloadPress={reload} reloadTextStyle={styles.unit} />}

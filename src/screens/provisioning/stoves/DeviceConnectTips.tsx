@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate'
 
 /** What has to be done at the stove before the phone can find it. */
 export function DeviceConnectTips({ route: { params } }: ScreenProps<'DeviceConnectTips'>) {
-  const next = <Button type="pill" title={translate('下一步')} onPress={() => navigate({ name: 'ScanLu', params, merge: true })} />
+  const next = <Button type="confirm" title={translate('下一步')} onPress={() => navigate({ name: 'ScanLu', params, merge: true })} />
   return (
     <Page scrolls footer={next}>
       <View style={styles.card}>

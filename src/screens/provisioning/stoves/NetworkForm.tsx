@@ -35,7 +35,7 @@ export function NetworkForm({ name, password, onName, onPassword, onNext }: Prop
   const isComplete = name !== '' && password.length >= SHORTEST_PASSWORD && fitsFrame([name, password])
   const handleWifiChange = () => (OS === 'ios' ? openURL('App-prefs:root=WIFI') : navigate('SelectWiFi', { onSelect: onName }))
 
-  const next = <Button type="pill" title={translate('下一步')} disabled={!isComplete} onPress={onNext} />
+  const next = <Button type="confirm" title={translate('下一步')} disabled={!isComplete} onPress={onNext} />
   return (
     <Page scrolls background="#fff" contentStyle={styles.content} footer={next}>
       <Text role="heading" style={styles.title}>

@@ -55,7 +55,7 @@ const Searching = () => (
 )
 
 const NothingFound = ({ onRetry }: { onRetry: () => unknown }) => (
-  <Page background="#fff" footer={<Button type="pill" title={translate('重试')} onPress={onRetry} />}>
+  <Page background="#fff" footer={<Button type="confirm" title={translate('重试')} onPress={onRetry} />}>
     <View style={styles.nothing}>
       <Picture source={require('@/assets/pictures/no_device.png')} style={styles.emptyPicture} />
       <Text style={styles.verdict}>{translate('没找到设备')}</Text>

@@ -78,7 +78,7 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
     case 'fail':
       return (
         <Outcome mark={require('@/assets/pictures/setup_failed.png')} text="fail">
-          <Button type="pill" title={translate('重试')} onPress={confirmWiFI} />
+          <Button type="confirm" title={translate('重试')} onPress={confirmWiFI} />
           <Button type="quiet" title={translate('返回')} onPress={backToForm} />
         </Outcome>
       )
@@ -86,7 +86,7 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
       return (
         <Outcome mark={require('@/assets/pictures/setup_done.png')} text={translate('配网成功')}>
           {stores.length > 1 && <StoreRow store={store} merchantId={merchantId} onChange={setChosen} />}
-          <Button type="pill" title={translate('完成')} onPress={完成} />
+          <Button type="confirm" title={translate('完成')} onPress={完成} />
         </Outcome>
       )
   }

@@ -45,7 +45,7 @@ export function WokInstructions({ step, onStep }: { step?: InstructionStep; onSt
         {shown === 1 && <TickRow text={translate('请确认按键指示灯绿色快闪')} isTicked={isConfirmed} onChange={setConfirmed} />}
         <Button
           key={shown}
-          type="pill"
+          type="confirm"
           title={translate(button)}
           disabled={!isConfirmed}
           onPress={() => onStep(shown === 1 ? 2 : undefined)}

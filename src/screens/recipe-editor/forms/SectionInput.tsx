@@ -81,7 +81,7 @@ export function SectionPickerInput(props: SectionInputProps & Wheels & { showDou
   return (
     <Row {...props}>
       <TrackedTouchable disabled={disabled} onPress={open} style={[sectionStyles.row, styles.picked]}>
-        <Text numberOfLines={1} style={[sectionStyles.value, (disabled || !selectedDoubleItem) && sectionStyles.missing]}>
+        <Text numberOfLines={2} style={[sectionStyles.value, (disabled || !selectedDoubleItem) && sectionStyles.missing]}>
           {selectedDoubleItem ? props.textValue : props.placeholder}
         </Text>
       </TrackedTouchable>

@@ -33,7 +33,7 @@ export function SectionItem({ title, subtitle, subtitleNextLine = false, placeho
       <View style={sectionStyles.row}>
         <SectionTitle title={title} isRequired={isRequired} />
         {renderCustomSub?.() ?? (
-          <Text numberOfLines={1} style={[sectionStyles.value, !subtitle && sectionStyles.missing]}>
+          <Text numberOfLines={2} style={[sectionStyles.value, !subtitle && sectionStyles.missing]}>
             {subtitle ? !subtitleNextLine && subtitle : missing}
           </Text>
         )}

@@ -1,10 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { Icon } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
-import { BUTTON_LINEAR_GRADIENT_COLOR } from '@/components/basics/theme'
+import { PlusDisc } from '@/components/buttons/FloatingButton'
 import { useRight } from '@/components/hooks/useRight'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { Auth } from '@/core/auth'
@@ -88,9 +86,7 @@ export function FloatingMenus({ hasNotice, onConvert }: Props) {
           ]}
           style={[styles.round, styles.floating, { bottom: CREATE_BOTTOM + lift }]}
         >
-          <LinearGradient colors={BUTTON_LINEAR_GRADIENT_COLOR} style={styles.round}>
-            <Icon name="plus" size={22} color="#fff" />
-          </LinearGradient>
+          <PlusDisc />
         </PopoverProvider>
       )}
     </>

@@ -33,13 +33,17 @@ const largest = (values: Values) => Math.max(0, ...values.map((value) => Number(
 const countAxis = (values: Values) => ({ type: 'value', min: 0, max: largest(values) || 10, minInterval: 1, axisLabel, splitLine }) as const
 
 const SOFT_HYPHEN = '\u00ad'
+const ZERO_WIDTH_SPACE = '\u200b'
+
+/** Is written before the consonant that it belongs to. */
+const THAI_LEADING_VOWEL = '[เแโใไ]'
 
 /** Breaks between words or their parts where it can, and else leaves at least four letters for the next line. */
 const inLinesOf = (length: number) => (name: string) => {
-  const wholeWords = `\\S.{0,${length - 1}}(?=\\s|$)`
-  const pieceOfWord = `\\S{1,${length}}(?=\\S{4})(?!\\p{M})`
-  const lines = name.replaceAll(SOFT_HYPHEN, ' ').match(new RegExp(`${wholeWords}|${pieceOfWord}`, 'gu'))
-  return lines?.join('\n') ?? ''
+  const wholeWords = `\\S.{0,${length - 1}}(?:${SOFT_HYPHEN}|(?=\\s|$))`
+  const pieceOfWord = `\\S{1,${length}}(?=\\S{4})(?!\\p{M})(?<!${THAI_LEADING_VOWEL})`
+  const lines = name.replaceAll(ZERO_WIDTH_SPACE, ' ').match(new RegExp(`${wholeWords}|${pieceOfWord}`, 'gu'))
+  return lines?.join('\n').replaceAll(`${SOFT_HYPHEN}\n`, '-\n').replaceAll(SOFT_HYPHEN, '') ?? ''
 }
 
 /** The room above a plot for a legend whose names are broken; most need no more than two lines. */

@@ -40,9 +40,7 @@ function Card({ item, isPale, endsRow }: { item: StatisticItem; isPale: boolean;
       )}
       <View pointerEvents="box-none" style={styles.line}>
         <View pointerEvents="none" style={styles.labelBox}>
-          <Text android_hyphenationFrequency="normal" style={styles.label}>
-            {label}
-          </Text>
+          <Text style={styles.label}>{label}</Text>
         </View>
         <TrackedTouchable accessibilityLabel={translate('指标说明')} hitSlop={8} onPress={explain} style={styles.info}>
           <Icon name="info-circle" size={12} color={CHEVRON_COLOR} />

@@ -33,7 +33,12 @@ export const upkeepQuery = ({ merchantId, storeIds, from, to }: StatisticScope):
 })
 
 /** What a service answers for a scope that has stores. Each change of `refreshTrigger` asks again, and keeps what is there meanwhile. */
-export function useStatistic<S extends StatisticScope, T>(service: (scope: S) => Promise<T>, scope: S, refreshTrigger?: number, ready = hasStores(scope)) {
+export function useStatistic<S extends StatisticScope, T>(
+  service: (scope: S) => Promise<T>,
+  scope: S,
+  refreshTrigger?: number,
+  ready = hasStores(scope),
+) {
   const load = useLoad(service, scope, { ready })
   const lastTrigger = useRef(refreshTrigger)
   const refresh = useEffectEvent(() => void (ready && load.reload()))

@@ -70,7 +70,7 @@ export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>)
         <>
           <Text style={styles.time}>{`${translate('导出时间')}:${progress.exportTime}`}</Text>
           <View style={styles.buttons}>
-            <Button type="pill" title={translate('预览文件')} onPress={() => openExportedFile(progress.location)} />
+            <Button type="confirm" title={translate('预览文件')} onPress={() => openExportedFile(progress.location)} />
             <Button
               type="soft"
               title={translate('更多打开方式')}
@@ -88,7 +88,7 @@ export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>)
             <Text style={styles.failedText}>{translate('导出失败')}</Text>
           </View>
           <View style={styles.buttons}>
-            <Button type="pill" title={translate('重新导出')} onPress={startAnew} />
+            <Button type="confirm" title={translate('重新导出')} onPress={startAnew} />
           </View>
         </>
       )}

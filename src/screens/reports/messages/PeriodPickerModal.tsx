@@ -102,7 +102,7 @@ export function PeriodPickerModal({ visible, value, onClose, onConfirm }: Props)
           )}
         </ScrollView>
         <Text style={[styles.preview, !period && styles.hint]}>{period?.displayText ?? translate('请选择开始和结束时间')}</Text>
-        <Button type="pill" title={translate('确定')} disabled={!period} onPress={confirm} />
+        <Button type="confirm" title={translate('确定')} disabled={!period} onPress={confirm} />
       </View>
     </ModelContainer>
   )
