@@ -91,10 +91,10 @@ test('a photo is taken, cut and uploaded', async ({ page, context, sandbox, open
   await page.getByLabel('自动').tap()
   await page.getByLabel('开启').tap()
   await expect(page).toHaveTitle('light')
-  await page.getByLabel('旋转').tap()
+  await page.getByLabel('转向').tap()
   await expect(page).toHaveTitle('dark')
   await expect(page.getByLabel('关闭')).toBeDisabled()
-  await page.getByLabel('旋转').tap()
+  await page.getByLabel('转向').tap()
   await expect(page.getByLabel('关闭')).toBeEnabled()
 
   await page.getByLabel('拍照').tap()

@@ -5,9 +5,11 @@ export const qiniuConfig = (params?: { appKey: 'user' }) => businessRequest<stri
 
 export type LegalPage = { agreementUrl?: string | null }
 
-export const getPrivacyPolicy = (appId: string) => businessRequest<LegalPage | null>('/catering/public/privacyPolicy/get', { params: { appId } })
+export const getPrivacyPolicy = (appId: string) =>
+  businessRequest<LegalPage | null>('/catering/public/privacyPolicy/get', { params: { appId } })
 
-export const getUserAgreement = (appId: string) => businessRequest<LegalPage | null>('/catering/public/getUserAgreement', { params: { appId } })
+export const getUserAgreement = (appId: string) =>
+  businessRequest<LegalPage | null>('/catering/public/getUserAgreement', { params: { appId } })
 
 export type DictionaryEntry = { key: string | number; value: string }
 

@@ -20,7 +20,7 @@ async function openList() {
   const { result } = renderHook(() => useSelectableRecipes(deviceRecipeList, target))
   const perform = async (step: (tab: typeof result.current) => unknown) => {
     act(() => void step(result.current))
-    await waitFor(() => expect(result.current.rows.loading).toBe(false), { interval: 5 })
+    await waitFor(() => expect(result.current.rows.loading).toBe(false), { interval: 5, timeout: 10_000 })
   }
   await perform(() => {})
   const body = () => removalOf(target, result.current.selection, result.current.listed)

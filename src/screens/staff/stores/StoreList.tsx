@@ -83,7 +83,7 @@ export function StoreList() {
         )}
         ListEmptyComponent={
           <EmptyView
-            type={stores.hasError ? 'reload' : stores.data ? 'empty' : 'loading'}
+            type={stores.hasError ? 'reload' : stores.data === undefined ? 'loading' : 'empty'}
             emptyText={translate('无门店')}
             onReloadPress={() => void stores.handleRefresh()}
           />
