@@ -12,7 +12,7 @@ export const measure: Measure = async ({ signedIn }) => {
   await page.getByRole('figure').nth(2).locator('svg').waitFor()
 
   // Each chart that is created brings a drawing of its own.
-  const standing = await page.evaluateHandle(() => new Set(document.querySelectorAll('[role=figure] svg')))
+  const standing = await page.evaluateHandle(() => Array.from(document.querySelectorAll('[role=figure] svg')))
   await page.getByRole('button', { name: '全部', exact: true }).tap()
   await page.getByRole('menuitem', { name: '未完成' }).tap()
   await page
@@ -20,7 +20,7 @@ export const measure: Measure = async ({ signedIn }) => {
     .getByText(/^[1-9]/)
     .waitFor()
   await flick(page, { times: 2 })
-  const created = await standing.evaluate((before) => [...before].filter((drawing) => !drawing.isConnected).length)
+  const created = await standing.evaluate((before) => before.filter((drawing) => !drawing.isConnected).length)
 
   await phone.navigate('CookDataAnalysis')
   await page

@@ -5,7 +5,7 @@ import { Checkbox } from '@/components/forms/Checkbox'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { getFullImageUrl } from '@/core/pictureUrl'
+import { usePictureUrl } from '@/components/hooks/usePictureUrl'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { JoinedSpaces, SpaceItem } from '@/services/spaces'
@@ -93,7 +93,7 @@ const SpaceRow = ({ space, fallbackLogo, isFirst, isSelected, showDisable, onPre
     onPress={onPress}
     style={({ pressed }) => [styles.row, !isFirst && styles.parted, pressed && styles.pressed]}
   >
-    <Image source={space.logo ? { uri: getFullImageUrl(space.logo) } : fallbackLogo} style={styles.logo} />
+    <SpaceLogo logo={space.logo} fallback={fallbackLogo} />
     <View style={styles.name}>
       <Text numberOfLines={2} style={styles.label}>
         {space.label}
@@ -106,6 +106,11 @@ const SpaceRow = ({ space, fallbackLogo, isFirst, isSelected, showDisable, onPre
 
 const left = { x: 0, y: 0 }
 const right = { x: 1, y: 0 }
+
+function SpaceLogo({ logo, fallback }: { logo: SpaceItem['logo']; fallback: ImageSourcePropType }) {
+  const uri = usePictureUrl(logo)
+  return <Image source={uri ? { uri } : fallback} style={styles.logo} />
+}
 
 const styles = StyleSheet.create({
   groups: { gap: 20 },

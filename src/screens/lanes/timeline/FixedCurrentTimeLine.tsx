@@ -8,11 +8,18 @@ export const TIME_COLUMN = '13%'
 export const TIME_FONT_SIZE = 10
 const HEIGHT = 14
 
+type Props = {
+  text: string
+  timerTop: number
+  /** A word may have to shrink. A time always fits, and changes too often to be measured. */
+  isWord?: boolean
+}
+
 /** The red line that marks a second, with its text in the time column. */
-export const FixedCurrentTimeLine = ({ text, timerTop }: { text: string; timerTop: number }) => (
+export const FixedCurrentTimeLine = ({ text, timerTop, isWord = false }: Props) => (
   <View role="timer" style={[styles.row, { transform: [{ translateY: timerTop - HEIGHT / 2 }] }]}>
     <View style={styles.column}>
-      <Text {...fitText} style={styles.text}>
+      <Text {...(isWord && fitText)} style={styles.text}>
         {text}
       </Text>
     </View>

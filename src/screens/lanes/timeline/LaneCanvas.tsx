@@ -109,7 +109,7 @@ export function LaneCanvas(props: Props) {
             dragDisabled={isEndLocked}
           />
         )}
-        {division > 0 && <FixedCurrentTimeLine text={translate('分割线')} timerTop={calculateTopByIndex(division, blockTimes)} />}
+        {division > 0 && <FixedCurrentTimeLine isWord text={translate('分割线')} timerTop={calculateTopByIndex(division, blockTimes)} />}
         {held && <LandingLine drag={drag} blockTimes={blockTimes} />}
       </DragArea>
     </ScrollView>
