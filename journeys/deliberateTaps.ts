@@ -35,7 +35,9 @@ export async function tapDeliberately(page: Page) {
 async function isNewUnderFinger(control: Locator, timeout: number): Promise<boolean> {
   const isNew = (element: Element, reach: number) => {
     const tap = globalThis.lastTap
-    if (!tap || element.contains(tap.target)) return false
+    if (!tap) return false
+    // A dialog passes over a quick second press of the same button too.
+    if (element.contains(tap.target)) return element.closest('[role=dialog], [role=alertdialog]') !== null
     const { left, right, top, bottom } = element.getBoundingClientRect()
     return tap.x > left - reach && tap.x < right + reach && tap.y > top - reach && tap.y < bottom + reach
   }

@@ -43,6 +43,8 @@ const subsystems = readdirSync(join(__dirname, 'routes')).map((file) => ({
   cases: jest.requireActual<{ cases: RouteCases }>(`./routes/${file}`).cases,
 }))
 
+jest.setTimeout(180_000)
+
 const sandbox = useSandbox({ keepWorld: true })
 const CRASH = '抱歉，页面崩溃了'
 let requestsRunning = 0
@@ -92,9 +94,10 @@ beforeAll(async () => {
   } = globalThis
   // Routes take callbacks here, and their state is never saved.
   console.warn = (...told) => void (String(told[0]).startsWith('Non-serializable values') || warn(...told))
-  globalThis.fetch = (...request) => {
+  globalThis.fetch = (address, init) => {
     requestsRunning++
-    return fetch(...request).finally(() => requestsRunning--)
+    // No request times out: translating a library that a screen loads late can stop this process for longer than that.
+    return fetch(address, { ...init, signal: undefined }).finally(() => requestsRunning--)
   }
   const { App } = app()
   render(<App />)

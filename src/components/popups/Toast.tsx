@@ -20,7 +20,7 @@ const marks = {
 /** A busy sign or a result in the middle of the screen, which takes every press meanwhile. */
 export function Toast({ type = 'loading', title, duration = 0, onClose, showing, hide, destroy }: PopupOptions['Toast'] & PopupControl) {
   usePopupTimer(duration, hide)
-  useBackButton(() => true)
+  useBackButton(() => showing)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()
