@@ -4,6 +4,8 @@ module.exports = {
   ...preset,
   // The first run of a fresh clone translates everything while it tests.
   testTimeout: 60_000,
+  // A worker that has grown large takes so long to end that Jest believes it to hang.
+  workerIdleMemoryLimit: '500MB',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/{sandbox,scripts,tests}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     ...preset.moduleNameMapper,

@@ -127,6 +127,7 @@ async function backToTabs() {
   }
   const [main] = navigationRef.getRootState()!.routes
   await act(async () => resetRoot({ index: 0, routes: [main as never] }))
+  await settle()
 }
 
 async function signInAs(username: string, spaceId?: string) {
