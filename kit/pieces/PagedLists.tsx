@@ -30,19 +30,20 @@ async function getRows({ page, size, filter }: Query) {
 }
 
 export default function PagedLists() {
+  const [filter, setFilter] = useState('45')
   const [requests, setRequests] = useState<string[]>([])
   const service = (query: Query) => {
     setRequests((earlier) => [...earlier, `${query.filter}: ${query.page}`])
     return getRows(query)
   }
-  const { list, loading, hasError, isLast, total, listBinding, handleRefresh } = usePagedList(service, { initParams: { filter: '45' } })
+  const { list, loading, hasError, isLast, total, listBinding, handleRefresh, asking } = usePagedList(service, { filter })
   const placeholder = (loading && 'loading') || (hasError && 'reload') || 'empty'
   return (
     <View style={styles.page}>
       <View style={styles.filters}>
-        {Object.keys(filters).map((filter) => (
-          <TrackedTouchable key={filter} onPress={() => handleRefresh({ filter })}>
-            <Text>{filter}</Text>
+        {Object.keys(filters).map((name) => (
+          <TrackedTouchable key={name} onPress={() => asking(setFilter)(name)}>
+            <Text>{name}</Text>
           </TrackedTouchable>
         ))}
         {[1, 2].map((page) => (

@@ -2,7 +2,7 @@ import { APP_ID, getAppBuild } from '@/core/appBuild'
 import { getState } from '@/core/state'
 import { device, getDeviceId } from '@/platform/device/device'
 
-import { businessRequest } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 export const UpgradeModeEnum = { Optional: 0, Force: 1 } as const
 
@@ -25,8 +25,7 @@ export const mainServiceOnlyApi = {
 /** Asks for a newer build; 0 when the app asks by itself, 1 when the user does. */
 export async function getAppNewVersion(checkActionType: 0 | 1) {
   const { merchantId, userId } = getState().user?.chefInfo ?? {}
-  return businessRequest<UpdateTask | null>(mainServiceOnlyApi.fetchUpdateTask, {
-    method: 'POST',
+  return ask<UpdateTask | null>(mainServiceOnlyApi.fetchUpdateTask, {
     sign: true,
     data: {
       checkActionType,
@@ -44,11 +43,8 @@ export async function getAppNewVersion(checkActionType: 0 | 1) {
 }
 
 export const getNewDownloadUrl = (data: { resId: string; source: UpdateTask }) =>
-  businessRequest<{ urlSign?: string | null } | null>(mainServiceOnlyApi.getNewDownloadUrl, { method: 'POST', sign: true, data })
+  ask<{ urlSign?: string | null } | null>(mainServiceOnlyApi.getNewDownloadUrl, { sign: true, data })
 
 /** Tells the service that the device runs the build it was offered. */
 export const reportUpgrade = async (taskId: string) =>
-  businessRequest(mainServiceOnlyApi.reportUpgrade, {
-    method: 'POST',
-    data: { deviceId: await getDeviceId(), taskId, upgradeState: '50', msgCode: '0' },
-  })
+  change<null>(mainServiceOnlyApi.reportUpgrade, { data: { deviceId: await getDeviceId(), taskId, upgradeState: '50', msgCode: '0' } })

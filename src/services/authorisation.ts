@@ -1,6 +1,6 @@
 import { APP_CODE } from '@/core/constants'
 
-import { businessRequest, vsRequest } from './http/businessRequest'
+import { ask, askData } from './http/calls'
 import { OrgTypeEnum } from './employees'
 
 export type PermissionAnswer = {
@@ -10,14 +10,13 @@ export type PermissionAnswer = {
   data?: Record<string, { part?: string[] | null; orgIds?: string[] | null } | null> | null
 }
 
-export const queryAuthList = () =>
-  businessRequest<PermissionAnswer>('/catering-auth/auth/getCurUserResPermission', { method: 'POST', data: { appCode: APP_CODE } })
+export const queryAuthList = () => ask<PermissionAnswer>('/catering-auth/auth/getCurUserResPermission', { data: { appCode: APP_CODE } })
 
 export type StoreRow = { storeId: string; storeName: string }
 
 /** The stores inside the user's authority scope. */
 export const getLimitedStoreNoAddress = () =>
-  businessRequest<StoreRow[] | null>('/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope', { method: 'POST' })
+  ask<StoreRow[] | null>('/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope', { method: 'POST' })
 
 /** An organisation or store as the scoped tree services list it. */
 export type OrgTreeRow = {
@@ -42,10 +41,7 @@ export type ScopedOrgRow = {
 }
 
 const orgTree = (path: string) => async (merchantId: string) => {
-  const rows = await vsRequest<ScopedOrgRow[] | null>(`/catering-auth/employee/merchant/app/${path}`, {
-    method: 'POST',
-    data: { merchantId },
-  })
+  const rows = await askData<ScopedOrgRow[] | null>(`/catering-auth/employee/merchant/app/${path}`, { data: { merchantId } })
   return (rows ?? []).map(({ orgId, orgName, parentOrgId, orgType, dataAuth, syncParentRecipe }): OrgTreeRow => ({
     code: orgId,
     label: orgName ?? undefined,
@@ -68,4 +64,4 @@ export const 获取菜谱使用组织树 = orgTree('listOrgUnderAuthScope4Recipe
 
 /** The accounts that lose their place when an organisation or a store is deleted. */
 export const check4DeleteOrg = (data: { orgId: string; merchantId: string }) =>
-  businessRequest<unknown[] | null>('/catering-auth/employee/merchant/app/check4DeleteOrg', { method: 'POST', data })
+  ask<unknown[] | null>('/catering-auth/employee/merchant/app/check4DeleteOrg', { data })

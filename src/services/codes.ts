@@ -1,19 +1,16 @@
 import { settings } from '@/core/settings'
 
-import { flatRequest } from './http/flatAnswers'
+import { askFlat, changeFlat } from './http/flatAnswers'
 
 /** Names an SMS code that was sent: it is handed back together with the code. */
 export type SentCode = { messageId: string }
 
 /** Sends an SMS code to the phone of a signed-in user, without a captcha. */
 export const sendVerifyCode = (fields: { mobile: string }) =>
-  flatRequest<SentCode>('/util2/public/sendVerifyCode', {
-    method: 'POST',
-    data: { secret: settings.smsSecret, appPrefix: 'orderApp', ...fields },
-  })
+  changeFlat<SentCode>('/util2/public/sendVerifyCode', { data: { secret: settings.smsSecret, appPrefix: 'orderApp', ...fields } })
 
 export const compareVerifyCode = (fields: { messageId: string; userVerifyCode: string }) =>
-  flatRequest<SentCode>('/util2/public/compareVerifyCode', { method: 'POST', data: { appPrefix: 'orderApp', ...fields } })
+  askFlat<SentCode>('/util2/public/compareVerifyCode', { data: { appPrefix: 'orderApp', ...fields } })
 
 /** A picture that the user turns upright before a code is sent. */
 export type Captcha = { picUrl: string; captchaId: string; expireTime: number }
@@ -28,8 +25,8 @@ export const CaptchaRefusal = {
 } as const
 
 export const getRobotCheckImg = (query: { mobile: string; checkUser?: true }) =>
-  flatRequest<Captcha>('/util2/public/captcha/get', { params: { appKey: 'catering', accountSystemKey: 'cook', ...query } })
+  askFlat<Captcha>('/util2/public/captcha/get', { params: { appKey: 'catering', accountSystemKey: 'cook', ...query } })
 
 /** Checks the angle, in degrees, by which the picture was turned, and then sends the SMS code. */
 export const sendImgVerifyCode = (fields: { mobile: string; rotateAngle: number; captchaId: string }) =>
-  flatRequest<SentCode>('/util2/public/captcha/sendVerifyCode', { method: 'POST', data: { appPrefix: 'orderApp', ...fields } })
+  changeFlat<SentCode>('/util2/public/captcha/sendVerifyCode', { data: { appPrefix: 'orderApp', ...fields } })

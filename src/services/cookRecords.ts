@@ -1,6 +1,7 @@
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask } from './http/calls'
 
-const post = <T>(url: string, data: object) => businessRequest<T | null>(url, { method: 'POST', data })
+const post = <T>(url: string, data: object) => ask<T | null>(url, { data })
 
 /** One run of a recipe on a device. Times and durations are in milliseconds. */
 export type CookTask = {
@@ -61,7 +62,7 @@ export type CookTaskDetail = { specCopies?: number | null; energyCost?: number |
 export const cookRecordDetail = (task: Pick<CookTask, 'deviceCgid' | 'merchantId' | 'taskId'>) =>
   post<CookTaskDetail>('/catering-report/ods/cook/task/process/toB/merchantAppQuery', task)
 
-export const getCookTaskDetail = (params: { taskId: string }) => businessRequest('/recipe/step/getIngredientUsage', { params })
+export const getCookTaskDetail = (params: { taskId: string }) => ask('/recipe/step/getIngredientUsage', { params })
 
 export type TimeSpan = { from: number; to: number }
 type Counted<T> = T & { cookTimes?: number | null }

@@ -1,6 +1,7 @@
 import { Failure } from '@/core/Failure'
 
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 export type CourseId = number | string
 
@@ -41,36 +42,34 @@ type CourseQuery = { page: number; size: number; directoryIdPath?: string }
 type CoursePage = PageEnvelope<Course> | null
 type OneCourse = { courseId: CourseId }
 
-export const contentList = () => businessRequest<CourseDirectory[] | null>('/online-course/directory/get')
+export const contentList = () => ask<CourseDirectory[] | null>('/online-course/directory/get')
 
 /** Only the directories that hold courses which the user has collected or liked. */
-export const contentOwnList = () => businessRequest<CourseDirectory[] | null>('/online-course/directory/getOwn')
+export const contentOwnList = () => ask<CourseDirectory[] | null>('/online-course/directory/getOwn')
 
-export const courseList = (params: CourseQuery & { title?: string }) =>
-  businessRequest<CoursePage>('/online-course/course/query', { params })
+export const courseList = (params: CourseQuery & { title?: string }) => ask<CoursePage>('/online-course/course/query', { params })
 
-export const collectCourseList = (params: CourseQuery) => businessRequest<CoursePage>('/online-course/course/queryCollect', { params })
+export const collectCourseList = (params: CourseQuery) => ask<CoursePage>('/online-course/course/queryCollect', { params })
 
-export const likeCourseList = (params: CourseQuery) => businessRequest<CoursePage>('/online-course/course/queryLike', { params })
+export const likeCourseList = (params: CourseQuery) => ask<CoursePage>('/online-course/course/queryLike', { params })
 
 /** Counts as reading the course. */
-export const courseDetail = (params: { id: CourseId }) => businessRequest<Course | null>('/online-course/course/get', { params })
+export const courseDetail = (params: { id: CourseId }) => ask<Course | null>('/online-course/course/get', { params })
 
 /** Whether there are courses that the user has not read. */
-export const existUnread = () => businessRequest<{ exist: boolean }>('/online-course/course/existUnread')
+export const existUnread = () => ask<{ exist: boolean }>('/online-course/course/existUnread')
 
-export const likeCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/like', { method: 'POST', data })
+export const likeCourse = (data: OneCourse) => change<null>('/online-course/course/like', { data })
 
-export const cancelLikeCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/cancelLike', { method: 'POST', data })
+export const cancelLikeCourse = (data: OneCourse) => change<null>('/online-course/course/cancelLike', { data })
 
-export const collectCourse = (data: OneCourse) => businessRequest<null>('/online-course/course/collect', { method: 'POST', data })
+export const collectCourse = (data: OneCourse) => change<null>('/online-course/course/collect', { data })
 
-export const cancelCollectCourse = (data: OneCourse) =>
-  businessRequest<null>('/online-course/course/cancelCollect', { method: 'POST', data })
+export const cancelCollectCourse = (data: OneCourse) => change<null>('/online-course/course/cancelCollect', { data })
 
 /** The HTML of a course's article. */
 export async function courseContent(contentUrl: string): Promise<string> {
-  const body: unknown = await businessRequest(contentUrl)
+  const body: unknown = await ask(contentUrl, { answers: 'text' })
   if (typeof body !== 'string') throw new Failure('')
   return body
 }

@@ -1,4 +1,5 @@
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, change } from './http/calls'
 import type { ServerId } from './recipes/calls'
 
 /** What every list of a device's recipes shows of one. */
@@ -17,14 +18,13 @@ export type DeviceRecipeFacts = {
 export type StoveRecipe = DeviceRecipeFacts & { version?: string | number | null; deviceVersion?: string | number | null }
 
 export const getDeviceRecipeList = (params: { deviceCgid: string }) =>
-  businessRequest<StoveRecipe[] | null>('/recipe/iot/QXStove/getRecipe', { params })
+  ask<StoveRecipe[] | null>('/recipe/iot/QXStove/getRecipe', { params })
 
 /** Lists of recipe ids. */
 export type StoveChanges = { add: ServerId[]; update: ServerId[]; del: ServerId[] }
 
 /** The stove takes the changes over a while after the answer. */
-export const updateDeviceRecipeList = (data: StoveChanges & { deviceCgid: string }) =>
-  businessRequest('/recipe/iot/QXStove/updateRecipe', { method: 'POST', data })
+export const updateDeviceRecipeList = (data: StoveChanges & { deviceCgid: string }) => change('/recipe/iot/QXStove/updateRecipe', { data })
 
 /** A store's recipe on one of its devices; `recipeStatus` -1 is a draft. */
 export type StoreDeviceRecipe = DeviceRecipeFacts & { recipeStatus?: number | null }
@@ -34,32 +34,33 @@ export type DeviceRecipeFilter = { recipeName?: string; recipeStatusIn?: number[
 /** Pages count from 1. An empty `enabled` finds both kinds. */
 export type DeviceRecipeQuery = DeviceRecipeFilter & { cgid: string; page: number; size: number; enabled: boolean | '' }
 
-const post = <T>(action: string, data: object) => businessRequest<T>(`/recipe/store/device/recipe/${action}`, { method: 'POST', data })
+const RECIPES = '/recipe/store/device/recipe'
 
-export const deviceRecipeList = (query: DeviceRecipeQuery) => post<PageEnvelope<StoreDeviceRecipe> | null>('query', query)
+export const deviceRecipeList = (query: DeviceRecipeQuery) =>
+  ask<PageEnvelope<StoreDeviceRecipe> | null>(`${RECIPES}/query`, { data: query })
 
 /** The store's recipes that the device doesn't carry yet. Only a store's own account names its store. */
 export const distriRecipeList = (query: DeviceRecipeQuery & { storeId?: string }) =>
-  post<PageEnvelope<StoreDeviceRecipe> | null>('selectAssignList', query)
+  ask<PageEnvelope<StoreDeviceRecipe> | null>(`${RECIPES}/selectAssignList`, { data: query })
 
 type Batch = { cgid: string; enabled: boolean }
 
 export type Assignment = Batch &
   ({ selectAll: false; recipeIds: ServerId[] } | ({ selectAll: true; excludeRecipeIds: ServerId[] } & DeviceRecipeFilter))
 
-export const distriRecipeCanAll = (assignment: Assignment) => post('batchAssign', assignment)
+export const distriRecipeCanAll = (assignment: Assignment) => change(`${RECIPES}/batchAssign`, { data: assignment })
 
 export type Removal = Batch &
   ({ removeAll: false; recipeIds: ServerId[] } | ({ removeAll: true; exceptRecipeIds: ServerId[] } & Omit<DeviceRecipeFilter, 'groupIds'>))
 
-export const removeDeviceRecipe = (removal: Removal) => post('remove', removal)
+export const removeDeviceRecipe = (removal: Removal) => change(`${RECIPES}/remove`, { data: removal })
 
-export const distriRecipe = (data: { cgid: string; recipeIds: ServerId[] }) => post('assign', data)
+export const distriRecipe = (data: { cgid: string; recipeIds: ServerId[] }) => change(`${RECIPES}/assign`, { data })
 
 /** Starts a task that sends the device its recipes. */
-export const pushRecipe = (data: { cgid: string }) => post('newAndStartSyncTask', data)
+export const pushRecipe = (data: { cgid: string }) => change(`${RECIPES}/newAndStartSyncTask`, { data })
 
-export const switchSyncRecipe = (data: { cgid: string; autoAssign: boolean }) => post('autoAssignRecipe', data)
+export const switchSyncRecipe = (data: { cgid: string; autoAssign: boolean }) => change(`${RECIPES}/autoAssignRecipe`, { data })
 
 export const syncRecipeStaus = (params: { cgid: string }) =>
-  businessRequest<{ autoAssign?: boolean | null } | null>('/recipe/store/device/recipe/checkAutoAssign', { params })
+  ask<{ autoAssign?: boolean | null } | null>(`${RECIPES}/checkAutoAssign`, { params })

@@ -1,4 +1,5 @@
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 /** Kitchen devices, and those of the front of house. */
 export type BusinessCategory = 'COOK_BUSINESS' | 'WEIGH_BUSINESS'
@@ -56,39 +57,38 @@ export type DeviceQuery = {
   productName?: string
 }
 
-export const getIOTDevices = (data: DeviceQuery) =>
-  businessRequest<PageEnvelope<IotDevice> | null>('/catering/iot/device/query', { method: 'POST', data })
+export const getIOTDevices = (data: DeviceQuery) => ask<PageEnvelope<IotDevice> | null>('/catering/iot/device/query', { data })
 
-export const getDeviceDetail = (params: { deviceCgid: string }) => businessRequest<IotDevice | null>('/catering/iot/device/get', { params })
+export const getDeviceDetail = (params: { deviceCgid: string }) => ask<IotDevice | null>('/catering/iot/device/get', { params })
 
 export const updateAlias = (data: Pick<IotDevice, 'productKey' | 'deviceName'> & { deviceAlias: string }) =>
-  businessRequest('/catering/iot/device/alias/update', { method: 'POST', data })
+  change('/catering/iot/device/alias/update', { data })
 
 /** Moves a device to another store. */
 export const bindStore = (data: { deviceCgid: string; storeId: string; bindStoreId?: string }) =>
-  businessRequest('/catering/iot/merchant/iotChangeBindStore', { method: 'POST', data })
+  change('/catering/iot/merchant/iotChangeBindStore', { data })
 
 export const unBindDevice = (data: Pick<IotDevice, 'bindStoreId' | 'deviceCgid' | 'deviceName' | 'productKey'>) =>
-  businessRequest('/catering/iot/merchant/unbind', { method: 'POST', data })
+  change('/catering/iot/merchant/unbind', { data })
 
 /** Deletes, although it is a GET. */
-export const delDevice = (params: { deviceCgid: string }) => businessRequest('/catering/iot/device/unBindByDeviceCgid', { params })
+export const delDevice = (params: { deviceCgid: string }) => change('/catering/iot/device/unBindByDeviceCgid', { params })
 
 /** Binds a stove that has just got its network. */
 export const bindByDeviceCgid = (params: { deviceCgid: string; bindStoreId?: string }) =>
-  businessRequest('/catering/iot/device/bindByDeviceCgid', { params })
+  change('/catering/iot/device/bindByDeviceCgid', { params })
 
 /** 1 all cooking is allowed, 2 only cooking by hand, 3 none. */
 export type ExpectedState = 1 | 2 | 3
 
 export const stopAppAndResumeOpt = (data: { cgid: string; stateExp: ExpectedState }) =>
-  businessRequest('/device-ops/merchantApp/device/stopAndResumeOpt', { method: 'POST', data })
+  change('/device-ops/merchantApp/device/stopAndResumeOpt', { data })
 
 export type Product = { productKey: string; productName?: string | null }
 
 /** The merchant's products, as a list or as a page. */
 export const getProducts = (params: { page: number; size: number; merchantId: string }) =>
-  businessRequest<Product[] | PageEnvelope<Product> | null>('/catering/iot/product/query', { params })
+  ask<Product[] | PageEnvelope<Product> | null>('/catering/iot/product/query', { params })
 
 export type ProductType = {
   productKey: string
@@ -98,32 +98,31 @@ export type ProductType = {
 }
 
 export const getProductTypes = (params: { auth: boolean; filterToC: boolean; businessCategory?: BusinessCategory }) =>
-  businessRequest<ProductType[] | null>('/device-ops/product/catalog/type/query', { params })
+  ask<ProductType[] | null>('/device-ops/product/catalog/type/query', { params })
 
 export type CloudBindableProduct = Product & { productType: 'BIZ_DESKTOP_STOVE' | 'BLE_POT'; productImage?: string | null }
 
 export const getCloudBindableProducts = (params: { sourceFrom: number }) =>
-  businessRequest<CloudBindableProduct[] | null>('/catering/gen/device/getCloudBindableProducts', { params })
+  ask<CloudBindableProduct[] | null>('/catering/gen/device/getCloudBindableProducts', { params })
 
 /** Binds a wok; `deviceId` is its Bluetooth id. */
 export const bindDevicesWithoutIOT = (
   data: Record<'bindStoreId' | 'deviceExtendInfo' | 'deviceId' | 'productName', string> & { deviceAlias?: string },
-) => businessRequest('/catering/gen/device/merchantBind', { method: 'POST', data })
+) => change('/catering/gen/device/merchantBind', { data })
 
 /** The devices without a connection of their own. */
 export const getGenDevicesList = (data: Pick<DeviceQuery, 'page' | 'size' | 'merchantId'>) =>
-  businessRequest<PageEnvelope<IotDevice> | null>('/catering/gen/device/query', { method: 'POST', data })
+  ask<PageEnvelope<IotDevice> | null>('/catering/gen/device/query', { data })
 
-export const delGenDevice = (params: { deviceId: string }) => businessRequest('/catering/gen/device/unBind', { params })
+export const delGenDevice = (params: { deviceId: string }) => change('/catering/gen/device/unBind', { params })
 
 export const getDeviceState = (params: { deviceCgid: string }) =>
-  businessRequest<Pick<IotDevice, 'feederState'> | null>('/recipe/iot/QXStove/getState', { params })
+  ask<Pick<IotDevice, 'feederState'> | null>('/recipe/iot/QXStove/getState', { params })
 
 /** Pairs a stove with the wok of this alias and Bluetooth id. */
-export const matchPot = (data: { deviceCgid: string; name: string; address: string }) =>
-  businessRequest('/recipe/iot/QXStove/matchPot', { method: 'POST', data })
+export const matchPot = (data: { deviceCgid: string; name: string; address: string }) => change('/recipe/iot/QXStove/matchPot', { data })
 
-export const unMatchPot = (data: { deviceCgid: string }) => businessRequest('/recipe/iot/QXStove/unMatchPot', { method: 'POST', data })
+export const unMatchPot = (data: { deviceCgid: string }) => change('/recipe/iot/QXStove/unMatchPot', { data })
 
 /** A device that cooks a store's recipes. */
 export type CookDevice = {
@@ -140,7 +139,7 @@ export type CookDevice = {
 }
 
 export const 获取可用设备类型 = ({ storeId, merchantId }: { storeId: string; merchantId: string }) =>
-  businessRequest<Product[] | null>('/device-ops/cookProduct/list', { params: { storeId, merchantId } })
+  ask<Product[] | null>('/device-ops/cookProduct/list', { params: { storeId, merchantId } })
 
 /** Pages count from 1. */
 export type CookDeviceQuery = {
@@ -153,8 +152,7 @@ export type CookDeviceQuery = {
 }
 
 export const 获取店铺设备 = ({ merchantId, productKey, deviceAlias, storeIds, page, size }: CookDeviceQuery) =>
-  businessRequest<PageEnvelope<CookDevice> | null>('/device-ops/cookDevice/query', {
-    method: 'POST',
+  ask<PageEnvelope<CookDevice> | null>('/device-ops/cookDevice/query', {
     data: { merchantId, pks: productKey ? [productKey] : undefined, deviceAlias, bindStoreIds: storeIds, page, size },
   })
 
@@ -162,11 +160,11 @@ export const 获取店铺设备 = ({ merchantId, productKey, deviceAlias, storeI
 export type DeviceStore = { storeId: string; storeName?: string | null; storeAddress?: string | null; bindStoreId?: string | null }
 
 /** The stores of the user's organisations. */
-export const getLimitedStore = () => businessRequest<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg')
+export const getLimitedStore = () => ask<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg')
 
 export const deviceStoreList = (params: { merchantId?: string }) =>
-  businessRequest<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg4Device', { params })
+  ask<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg4Device', { params })
 
 /** All stores of the merchant. */
 export const getStoreList = (params: { pageno: number; pagesize: number }) =>
-  businessRequest<PageEnvelope<DeviceStore> | null>('/catering/store/merchant/query', { params })
+  ask<PageEnvelope<DeviceStore> | null>('/catering/store/merchant/query', { params })

@@ -1,4 +1,4 @@
-import { businessRequest } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 /** One slot of a stove's dispenser; `min` and `max` are the grams that one dispense may ask for. */
 export type SeasoningSlot = { igreCode: string; igreName?: string | null; slot: number; min?: number | null; max?: number | null }
@@ -6,22 +6,20 @@ export type SeasoningSlot = { igreCode: string; igreName?: string | null; slot: 
 type OfSlot = { deviceCgid: string; slot: number }
 
 export const getIngredientList = (deviceCgid: string) =>
-  businessRequest<SeasoningSlot[] | null>('/recipe/iot/QXStove/getIgre', { params: { deviceCgid } })
+  ask<SeasoningSlot[] | null>('/recipe/iot/QXStove/getIgre', { params: { deviceCgid } })
 
 /** Dispenses; `vol` is in grams. */
 export const drop = (data: { deviceCgid: string; igreList: { igreCode: string; vol: number }[] }) =>
-  businessRequest('/recipe/iot/QXStove/dvy', { method: 'POST', data })
+  change('/recipe/iot/QXStove/dvy', { data })
 
 /** One value for each shot of a calibration. */
-export const getPulseArray = (params: OfSlot) => businessRequest<number[] | null>('/recipe/iot/QXStove/snPulse', { params })
+export const getPulseArray = (params: OfSlot) => ask<number[] | null>('/recipe/iot/QXStove/snPulse', { params })
 
 /** Delivers one shot. */
-export const cbtSn = (data: OfSlot & { pulse: number }) => businessRequest('/recipe/iot/QXStove/cbtSn', { method: 'POST', data })
+export const cbtSn = (data: OfSlot & { pulse: number }) => change('/recipe/iot/QXStove/cbtSn', { data })
 
 /** Calibrates a slot by the grams that each pulse gave. */
-export const cbtDvy = (data: OfSlot & { pulse: number[]; vol: number[] }) =>
-  businessRequest('/recipe/iot/QXStove/cbtDvy', { method: 'POST', data })
+export const cbtDvy = (data: OfSlot & { pulse: number[]; vol: number[] }) => change('/recipe/iot/QXStove/cbtDvy', { data })
 
 /** Restores the default calibration. */
-export const resumeCbt = (data: { deviceCgid: string; slots: number[] }) =>
-  businessRequest('/recipe/iot/QXStove/resumeCbt', { method: 'POST', data })
+export const resumeCbt = (data: { deviceCgid: string; slots: number[] }) => change('/recipe/iot/QXStove/resumeCbt', { data })

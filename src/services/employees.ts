@@ -1,4 +1,4 @@
-import { vsRequest } from './http/businessRequest'
+import { askData } from './http/calls'
 
 export const OrgTypeEnum = { Merchant: 10, Store: 11 } as const
 export type OrgType = (typeof OrgTypeEnum)[keyof typeof OrgTypeEnum]
@@ -13,7 +13,7 @@ export type Role = {
 }
 
 export const listRoles = (params: { merchantId: string; orgType: OrgType }) =>
-  vsRequest<Role[] | null>('/catering-auth/role/merchant/app/listAll', { params })
+  askData<Role[] | null>('/catering-auth/role/merchant/app/listAll', { params })
 
 /** An account of the merchant with the organisations that it manages. */
 export type Employee = {
@@ -27,4 +27,4 @@ export type Employee = {
 }
 
 export const findEmployees = (merchantId: string) =>
-  vsRequest<Employee[] | null>('/catering-auth/employee/merchant/app/find', { params: { merchantId } })
+  askData<Employee[] | null>('/catering-auth/employee/merchant/app/find', { params: { merchantId } })

@@ -1,6 +1,7 @@
 import { PAY_APP_CODE } from '@/core/constants'
 
-import { businessRequest, type PageEnvelope, vsRequest } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, askData, changeData } from './http/calls'
 import type { TimeUnit } from './quotas'
 
 const MALL = '/recipe-operation/runServer/toB/goods/mall'
@@ -34,15 +35,15 @@ export type RunServerGoods = {
 
 /** Pages count from 1. */
 export const getRunServerGoodsList = (data: { page: number; size: number; goodsTypes: number[] }) =>
-  businessRequest<PageEnvelope<RunServerGoods>>(`${MALL}/merchant/app/query`, { method: 'POST', data })
+  ask<PageEnvelope<RunServerGoods>>(`${MALL}/merchant/app/query`, { data })
 
 export const getRunServerGoodsDetail = (goodsId: string) =>
-  vsRequest<RunServerGoods | null>(`${MALL}/merchant/app/get`, { params: { goodsId } })
+  askData<RunServerGoods | null>(`${MALL}/merchant/app/get`, { params: { goodsId } })
 
 /** The goods of which single runs are bought. */
 export type GoodsBaseInfo = { basicRunTimesGoodsId: string; basicRunTimesGoodsPrice?: Price | null }
 
-export const getGoodsBaseInfo = () => vsRequest<GoodsBaseInfo | null>(`${MALL}/public/merchant/app/basic/get`)
+export const getGoodsBaseInfo = () => askData<GoodsBaseInfo | null>(`${MALL}/public/merchant/app/basic/get`)
 
 /** Queries carry these texts; answers carry the same states as numbers. */
 export const OrderStatus = { Cancel: '0', ToBePay: '10', Finish: '41', Closed: '50' } as const
@@ -67,7 +68,7 @@ export type SubmitOrderRequest = {
   paymentCode: PayWay
 }
 
-export const submitOrder = (data: SubmitOrderRequest) => vsRequest<{ orderId: string } | null>(`${ORDERS}/submit`, { method: 'POST', data })
+export const submitOrder = (data: SubmitOrderRequest) => changeData<{ orderId: string } | null>(`${ORDERS}/submit`, { data })
 
 export type OrderGoods = {
   goodsName?: string | null
@@ -91,7 +92,7 @@ export type OrderRow = {
 
 /** Pages count from 1. */
 export const getOrderList = (data: { orderSubState: string[]; page: number; size: number }) =>
-  businessRequest<PageEnvelope<OrderRow>>(`${ORDERS}/query`, { method: 'POST', data })
+  ask<PageEnvelope<OrderRow>>(`${ORDERS}/query`, { data })
 
 type Time = number | string | null
 
@@ -111,10 +112,9 @@ export type RunServerOrder = {
 }
 
 /** The envelope's `date` header tells the server's clock. */
-export const getOrderDetail = (orderId: string) => businessRequest<RunServerOrder | null>(`${ORDERS}/get`, { params: { orderId } })
+export const getOrderDetail = (orderId: string) => ask<RunServerOrder | null>(`${ORDERS}/get`, { params: { orderId } })
 
-export const cancelOrder = (data: { orderId: string; cancelReason: string }) =>
-  vsRequest<void>(`${ORDERS}/cancel`, { method: 'POST', data })
+export const cancelOrder = (data: { orderId: string; cancelReason: string }) => changeData<void>(`${ORDERS}/cancel`, { data })
 
 /** `payState` 10: the order is paid already, and nothing else comes. */
 type PrePayInfo<T> = ({ payState?: number | null } & T) | null
@@ -122,10 +122,7 @@ type PrePayInfo<T> = ({ payState?: number | null } & T) | null
 export type WechatPrePay = Record<'appId' | 'partnerId' | 'prepayId' | 'package' | 'nonceStr' | 'timestamp' | 'sign', string>
 
 export const getWechatPrePayInfo = (orderId: string) =>
-  vsRequest<PrePayInfo<WechatPrePay>>(`${PAY}/wechat/getAppPrePayInfo`, { method: 'POST', data: { orderId, appCode: PAY_APP_CODE } })
+  askData<PrePayInfo<WechatPrePay>>(`${PAY}/wechat/getAppPrePayInfo`, { data: { orderId, appCode: PAY_APP_CODE } })
 
 export const getAliPayPrePayInfo = (orderId: string) =>
-  vsRequest<PrePayInfo<{ requestInfo: string }>>(`${PAY}/ali/getAppPrePayInfo`, {
-    method: 'POST',
-    data: { orderId, appCode: PAY_APP_CODE },
-  })
+  askData<PrePayInfo<{ requestInfo: string }>>(`${PAY}/ali/getAppPrePayInfo`, { data: { orderId, appCode: PAY_APP_CODE } })

@@ -1,8 +1,8 @@
-import { businessRequest } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 /** The number of unread report messages between two times, in milliseconds. */
 export const queryMessageCenterUnreadCount = (params: { merchantId: string; from: number; to: number }) =>
-  businessRequest<{ count?: number | null } | null>('/catering-push/app/message/center/getUnreadCount', { params })
+  ask<{ count?: number | null } | null>('/catering-push/app/message/center/getUnreadCount', { params })
 
 export type MessageRow = {
   id: string | number
@@ -28,10 +28,10 @@ export type MessagePage = {
 
 /** Pages count from 0. */
 export const queryUserMessage = (data: { from: number; merchantId: string; page: number; size: number; to: number; readStatus: 0 | 1 }) =>
-  businessRequest<MessagePage | null>('/catering-push/app/message/center/queryUserMessage', { method: 'POST', data })
+  ask<MessagePage | null>('/catering-push/app/message/center/queryUserMessage', { data })
 
 export const markReportMessageRead = ({ reportId }: { reportId: MessageRow['id'] }) =>
-  businessRequest<null>('/catering-push/app/message/center/readMessage', { method: 'POST', data: { id: reportId } })
+  change<null>('/catering-push/app/message/center/readMessage', { data: { id: reportId } })
 
 export const markAllReportMessageRead = (data: { merchantId: string }) =>
-  businessRequest<null>('/catering-push/app/message/center/readAllMessage', { method: 'POST', data })
+  change<null>('/catering-push/app/message/center/readAllMessage', { data })

@@ -1,4 +1,5 @@
-import { businessRequest, type PageEnvelope, vsRequest } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, askData, change, changeData } from './http/calls'
 
 const RUNS = '/recipe-operation/runServer/toB/assets/runQuantity/merchant/app'
 const DURATION = '/recipe-operation/runServer/toB/assets/runDuration/merchant/app'
@@ -15,25 +16,24 @@ export type MerchantAssets = {
   arrearRunQuantity?: number | null
 }
 
-export const getAssets = (merchantId: string) =>
-  businessRequest<MerchantAssets | null>(`${RUNS}/getMerchantAssets`, { params: { merchantId } })
+export const getAssets = (merchantId: string) => ask<MerchantAssets | null>(`${RUNS}/getMerchantAssets`, { params: { merchantId } })
 
 /** The balance is negative while the device owes runs. */
 export type DeviceAssets = { runQuantityBalance?: number | null }
 
-export const getDeviceAssets = (params: MerchantDevice) => vsRequest<DeviceAssets | null>(`${RUNS}/getDeviceAssets`, { params })
+export const getDeviceAssets = (params: MerchantDevice) => askData<DeviceAssets | null>(`${RUNS}/getDeviceAssets`, { params })
 
 /** How many runs each device may owe. */
 export const getCfg = () =>
-  vsRequest<{ defaultArrearsQuota?: number | null } | null>('/recipe-operation/runServer/arrears/merchant/app/getCfg')
+  askData<{ defaultArrearsQuota?: number | null } | null>('/recipe-operation/runServer/arrears/merchant/app/getCfg')
 
 /** The number goes out as it was typed; the answer tells how many runs were really moved. */
 export type RunMove = MerchantDevice & { operationRunQuantity: string }
 type Moved = { operationRunQuantity: number } | null
 
-export const assign2Device = (data: RunMove) => businessRequest<Moved>(`${RUNS}/assign2Device`, { method: 'POST', data })
+export const assign2Device = (data: RunMove) => change<Moved>(`${RUNS}/assign2Device`, { data })
 
-export const recoverFromDevice = (data: RunMove) => businessRequest<Moved>(`${RUNS}/recoverFromDevice`, { method: 'POST', data })
+export const recoverFromDevice = (data: RunMove) => change<Moved>(`${RUNS}/recoverFromDevice`, { data })
 
 /** While enabled, a device whose balance falls below the threshold is given `assignQuantityPer` runs. */
 export type AutoAssignSettings = { enable?: boolean | null; runQuantityBalanceLowerThan?: number | null; assignQuantityPer?: number | null }
@@ -43,10 +43,10 @@ export type AutoAssignCfg = AutoAssignSettings & {
 }
 
 export const getAutoAssignCfg = (merchantId: string) =>
-  vsRequest<AutoAssignCfg | null>(`${RUNS}/getAutoAssignCfg`, { params: { merchantId } })
+  askData<AutoAssignCfg | null>(`${RUNS}/getAutoAssignCfg`, { params: { merchantId } })
 
 export const updateAutoAssignCfg = (data: AutoAssignSettings & { merchantId: string }) =>
-  vsRequest<void>(`${RUNS}/updateAutoAssignCfg`, { method: 'POST', data })
+  changeData<void>(`${RUNS}/updateAutoAssignCfg`, { data })
 
 /** The quantity has no sign: the type tells which way the runs went. */
 export type RunQuantityDetail = { operationType: number; operationTime?: number | string | null; operationRunQuantity: number }
@@ -61,14 +61,13 @@ export type RunQuantityRecord = RunQuantityDetail & {
 /** Pages count from 0; both bounds are milliseconds and included. */
 export type RunQuery = Paged & { operationTimeGE: number; operationTimeLE: number; deviceId?: string }
 
-export const queryOperationRecord = (data: RunQuery) =>
-  businessRequest<PageEnvelope<RunQuantityRecord>>(`${RUNS}/record/query`, { method: 'POST', data })
+export const queryOperationRecord = (data: RunQuery) => ask<PageEnvelope<RunQuantityRecord>>(`${RUNS}/record/query`, { data })
 
 export const queryOperationDetail = (data: RunQuery & { operationTypes?: string[] }) =>
-  businessRequest<PageEnvelope<RunQuantityDetail>>(`${RUNS}/record/queryDetail`, { method: 'POST', data })
+  ask<PageEnvelope<RunQuantityDetail>>(`${RUNS}/record/queryDetail`, { data })
 
 export const queryDetailForDevice = (data: RunQuery & { operationType?: string }) =>
-  businessRequest<PageEnvelope<RunQuantityDetail>>(`${RUNS}/record/queryDetailForDevice`, { method: 'POST', data })
+  ask<PageEnvelope<RunQuantityDetail>>(`${RUNS}/record/queryDetailForDevice`, { data })
 
 export const TimeUnitEnum = { YEAR: 'YEAR', MONTH: 'MONTH', DAY: 'DAY', HOUR: 'HOUR', MIN: 'MIN' } as const
 export const TimeOperationTypeEnum = { All: 0, MerchantBuy: 23, MerchantAssign: 21, OperatorAdd: 11, OperatorReduce: 12 } as const
@@ -81,26 +80,23 @@ type SkuFields = { skuQty: number; skuUnit: TimeUnit }
 export type HeldPackages = { sku?: Sku | null; balance?: number | null }
 
 export const getDistributableTimePkgList = (merchantId: string) =>
-  vsRequest<{ detail?: HeldPackages[] | null } | null>(`${DURATION}/getMerchantAssets`, { params: { merchantId } })
+  askData<{ detail?: HeldPackages[] | null } | null>(`${DURATION}/getMerchantAssets`, { params: { merchantId } })
 
 /** Gives one package to one device. */
-export const assignTime = (data: MerchantDevice & SkuFields) => vsRequest<void>(`${DURATION}/assign2Device`, { method: 'POST', data })
+export const assignTime = (data: MerchantDevice & SkuFields) => changeData<void>(`${DURATION}/assign2Device`, { data })
 
 /** Starts a task that gives one package to each device. */
 export const batchAssignTime = (data: { merchantId: string; deviceIds: string[] } & SkuFields) =>
-  vsRequest<{ taskId: string } | null>(`${DURATION}/batchAssign2Device`, { method: 'POST', data })
+  changeData<{ taskId: string } | null>(`${DURATION}/batchAssign2Device`, { data })
 
-export const openTimeAutoAssign = (data: MerchantDevice) => vsRequest<void>(`${DURATION}/openAutoAssign`, { method: 'POST', data })
+export const openTimeAutoAssign = (data: MerchantDevice) => changeData<void>(`${DURATION}/openAutoAssign`, { data })
 
-export const closeTimeAutoAssign = (data: MerchantDevice) => vsRequest<void>(`${DURATION}/closeAutoAssign`, { method: 'POST', data })
+export const closeTimeAutoAssign = (data: MerchantDevice) => changeData<void>(`${DURATION}/closeAutoAssign`, { data })
 
 export type AssignableProduct = { productKey: string; productName?: string | null }
 
 export const getAssignableProducts = (data: Paged) =>
-  vsRequest<AssignableProduct[] | { content?: AssignableProduct[] | null } | null>(`${DURATION}/queryDeviceType4BatchAssign`, {
-    method: 'POST',
-    data,
-  })
+  askData<AssignableProduct[] | { content?: AssignableProduct[] | null } | null>(`${DURATION}/queryDeviceType4BatchAssign`, { data })
 
 export type BatchAssignDevice = {
   deviceId: string
@@ -116,7 +112,7 @@ export type BatchAssignDevice = {
 
 /** Pages count from 1; an empty filter means all. */
 export const queryBatchTimeAssignDeviceList = (data: Paged & { productKeyEQ?: string; bindStoreIdEQ?: string }) =>
-  businessRequest<PageEnvelope<BatchAssignDevice>>(`${DURATION}/queryDevice4BatchAssign`, { method: 'POST', data })
+  ask<PageEnvelope<BatchAssignDevice>>(`${DURATION}/queryDevice4BatchAssign`, { data })
 
 export type TimeOperation = {
   operationTime?: string | null
@@ -141,25 +137,22 @@ export type AssignTimeResult = {
 }
 
 export const getAssignTimeTaskInfo = (params: { taskId: string; merchantId: string }) =>
-  vsRequest<AssignTimeTask | null>(`${DURATION}/getMerchantAssetsTask`, { params })
+  askData<AssignTimeTask | null>(`${DURATION}/getMerchantAssetsTask`, { params })
 
 /** Pages count from 0. */
 export const getBatchAssignTimeDetail = (data: Paged & { merchantAssetsTaskId: string }) =>
-  businessRequest<PageEnvelope<AssignTimeResult>>(
-    '/catering/runServer/toB/assets/runDuration/merchant/app/query4MerchantAssetsAssignDetail',
-    { method: 'POST', data },
-  )
+  ask<PageEnvelope<AssignTimeResult>>('/catering/runServer/toB/assets/runDuration/merchant/app/query4MerchantAssetsAssignDetail', { data })
 
 /** Pages count from 0; the bounds are ISO 8601 texts. */
 export const getTimeOperateList = (
   data: Paged & { operationTimeGE: string; operationTimeLE: string; operationTypeEQ: number | null; order: null; sort: null },
-) => businessRequest<PageEnvelope<TimeOperationItem>>(`${DURATION}/queryMerchantAssetsTask`, { method: 'POST', data })
+) => ask<PageEnvelope<TimeOperationItem>>(`${DURATION}/queryMerchantAssetsTask`, { data })
 
 /** Counted in packages. */
 export type DurationSums = { incomeAccum?: number | null; expendAccum?: number | null; balanceAccum?: number | null }
 
 export const getMerchantAssetsSumReport = (merchantId: string) =>
-  vsRequest<DurationSums | null>(`${REPORTS}/getMerchantAssetsSumReport`, { method: 'POST', data: { merchantId } })
+  askData<DurationSums | null>(`${REPORTS}/getMerchantAssetsSumReport`, { data: { merchantId } })
 
 export type TimeReportItem = {
   sku?: Sku | null
@@ -171,4 +164,4 @@ export type TimeReportItem = {
 
 /** A plain list, though it is asked for like a page; `month` counts from 1. */
 export const getTimeReportList = (data: Paged & { year: number; month: number }) =>
-  vsRequest<TimeReportItem[] | null>(`${REPORTS}/getMerchantAssertsMonthReport`, { method: 'POST', data })
+  askData<TimeReportItem[] | null>(`${REPORTS}/getMerchantAssertsMonthReport`, { data })

@@ -1,8 +1,8 @@
-import { businessRequest } from './http/businessRequest'
+import { ask } from './http/calls'
 
 export type OrgDeviceCount = { orgId: string; deviceNum: number }
 
-export const getOrgTreeDevices = () => businessRequest<OrgDeviceCount[] | null>('/catering-report/web/merchantOrgExtra/findList')
+export const getOrgTreeDevices = () => ask<OrgDeviceCount[] | null>('/catering-report/web/merchantOrgExtra/findList')
 
 export type ReportType = 'week' | 'month'
 
@@ -37,7 +37,7 @@ export type TotalField =
 export type DataReportDetail = Figures<TotalField, 'Seq' | 'Yoy'>
 
 export const queryDataReportDetail = (report: Report) =>
-  businessRequest<DataReportDetail | null>('/catering-report/app/dataReport/get', { method: 'POST', data: queryOf(report) })
+  ask<DataReportDetail | null>('/catering-report/app/dataReport/get', { data: queryOf(report) })
 
 export type DetailTab = 'store' | 'energy' | 'recipe' | 'maintain'
 export type ViewMode = 'card' | 'chart'
@@ -77,8 +77,7 @@ const listPaths = { store: 'queryStore', energy: 'queryStoreEnergy', recipe: 'qu
 /** The list comes whole. Only the energy chart is answered with days. */
 export function queryDataReportDetailList({ detailTab, viewMode, sortWord, direction, ...report }: DetailQuestion) {
   const path = detailTab === 'energy' && viewMode === 'chart' ? 'queryEnergy' : listPaths[detailTab]
-  return businessRequest<DataReportDetailRow[] | EnergyAnswer | null>(`/catering-report/app/dataReport/${path}`, {
-    method: 'POST',
+  return ask<DataReportDetailRow[] | EnergyAnswer | null>(`/catering-report/app/dataReport/${path}`, {
     data: { ...queryOf(report), direction, sort: sortWord },
   })
 }

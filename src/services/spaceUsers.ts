@@ -1,6 +1,7 @@
 import { qiniuHostKey } from '@/core/pictureUrl'
 
-import { type PageEnvelope, vsRequest } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { askData, changeData } from './http/calls'
 
 /** A user who asks to join the current merchant space, was invited to it, or may be. */
 export type UserPaddingItem = {
@@ -52,8 +53,6 @@ export function buildUserLogoUrl(logo: string | null | undefined): string {
   return host ? `${host.replace(/\/$/, '')}/${key.replace(/^\//, '')}` : key
 }
 
-const post = <T>(path: string, data: object) => vsRequest<T>(path, { method: 'POST', data })
-
 /** Pages count from 0. */
 export type PageQuery = { page: number; size: number }
 
@@ -61,7 +60,7 @@ export type PageQuery = { page: number; size: number }
 type ApprovalProcessQuery = PageQuery & { type: 0 | 1; processing: boolean; keywordsLike?: string }
 
 export const merchantQueryApprovalProcess = (query: ApprovalProcessQuery) =>
-  post<PageEnvelope<ApprovalProcessItem>>('/catering-auth/employee/merchant/app/merchantQueryApprovalProcess', query)
+  askData<PageEnvelope<ApprovalProcessItem>>('/catering-auth/employee/merchant/app/merchantQueryApprovalProcess', { data: query })
 
 async function queryUsers(query: ApprovalProcessQuery): Promise<PageEnvelope<UserPaddingItem>> {
   const page = await merchantQueryApprovalProcess(query)
@@ -83,7 +82,7 @@ export async function getUserPendingApprovalCount(): Promise<number> {
 
 /** Users of the platform by phone, account or name, all in one page. */
 export async function findUserList(query: { keywordsLike: string }): Promise<PageEnvelope<UserPaddingItem>> {
-  const rows = (await post<FoundUserRow[] | null>('/catering-auth/user/merchant/app/findUser', query)) ?? []
+  const rows = (await askData<FoundUserRow[] | null>('/catering-auth/user/merchant/app/findUser', { data: query })) ?? []
   const content = rows.map((row) => ({ ...toUser(row), joinedSpace: row.joinSpace === true }))
   return { content, totalElements: content.length, totalPages: 1, last: true, number: 0 }
 }
@@ -101,10 +100,10 @@ export type SpaceUserRights = {
 }
 
 export const merchantAgreeUserApply = (data: SpaceUserRights & { processId: string }) =>
-  post<null>('/catering-auth/employee/merchant/app/merchantAgreeUserApply', data)
+  changeData<null>('/catering-auth/employee/merchant/app/merchantAgreeUserApply', { data })
 
 export const merchantInviteUserJoin = (data: SpaceUserRights & { userUid: string; mobile: string; name: string; username: string }) =>
-  post<null>('/catering-auth/employee/merchant/app/merchantInviteUserJoin', data)
+  changeData<null>('/catering-auth/employee/merchant/app/merchantInviteUserJoin', { data })
 
 export const merchantRejectUserApply = (data: { processId: string }) =>
-  post<null>('/catering-auth/employee/merchant/web/merchantRejectUserApply', data)
+  changeData<null>('/catering-auth/employee/merchant/web/merchantRejectUserApply', { data })

@@ -1,4 +1,4 @@
-import { vsRequest } from './http/businessRequest'
+import { askData, changeData } from './http/calls'
 
 /** A space that the user has joined. */
 export type SpaceItem = {
@@ -24,7 +24,7 @@ type JoinedSpaceRow = {
 export type JoinedSpaceList = { spaceList?: JoinedSpaceRow[] | null }
 
 export async function getSpaceList(): Promise<JoinedSpaces> {
-  const answer = await post<JoinedSpaceList | null>('/catering-auth/user/getUserJoinedSpaceList')
+  const answer = await askData<JoinedSpaceList | null>('/catering-auth/user/getUserJoinedSpaceList', { method: 'POST' })
   const spaces = (answer?.spaceList ?? []).map(({ spaceId, spaceName, logo, spaceType, defaultLoginMerchant }): SpaceItem => {
     const code = String(spaceId ?? '')
     return { code, label: spaceName || code, logo: logo ?? '', spaceType, isDefault: defaultLoginMerchant === true }
@@ -33,17 +33,16 @@ export async function getSpaceList(): Promise<JoinedSpaces> {
   return { merchantSpaces: ofType(0), personalSpaces: ofType(1) }
 }
 
-const post = <T>(path: string, data?: object) => vsRequest<T>(path, { method: 'POST', data })
-
 export const quitMerchantSpace = (data: { spaceId: string }) =>
-  post<null>('/catering-auth/employee/merchant/app/userQuitMerchantSpace', data)
+  changeData<null>('/catering-auth/employee/merchant/app/userQuitMerchantSpace', { data })
 
 export const setUserDefaultLoginMerchant = (data: { spaceId: string }) =>
-  post<null>('/catering-auth/user/setUserDefaultLoginMerchant', data)
+  changeData<null>('/catering-auth/user/setUserDefaultLoginMerchant', { data })
 
 /** What the QR code of the current space names, for a minute. */
-export const generateSpaceQrcode = () => post<{ qrCodeId?: string | null } | null>('/merchant/space/generateSpaceQrcode')
+export const generateSpaceQrcode = () =>
+  askData<{ qrCodeId?: string | null } | null>('/merchant/space/generateSpaceQrcode', { method: 'POST' })
 
 /** Asks to join the space whose QR code was scanned. */
 export const scan4UserApplyJoin = (data: { qrCodeId: string }) =>
-  post<null>('/catering-auth/employee/merchant/app/scan4UserApplyJoin', data)
+  changeData<null>('/catering-auth/employee/merchant/app/scan4UserApplyJoin', { data })

@@ -1,6 +1,7 @@
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask } from './http/calls'
 
-const post = <T>(path: string, data: object) => businessRequest<T | null>(`/catering-report${path}`, { method: 'POST', data })
+const post = <T>(path: string, data: object) => ask<T | null>(`/catering-report${path}`, { data })
 
 /** Any figure may be left empty. */
 type Figures<Name extends string> = { [Field in Name]?: number | null }

@@ -4,13 +4,13 @@ import { qiniuHostKey } from '@/core/pictureUrl'
 import { settings } from '@/core/settings'
 import { appendFile } from '@/platform/device/formFile'
 
-import { businessRequest } from './http/businessRequest'
+import { ask } from './http/calls'
 import { isRecord, send } from './http/transport'
 
 /** What object storage answers; records on the server keep the key. */
 export type StoredFile = { key: string }
 
-export const getUploadToken = () => businessRequest<{ token?: string | null } | null>('/catering/image/getUploadToken')
+export const getUploadToken = () => ask<{ token?: string | null } | null>('/catering/image/getUploadToken')
 
 const hour = 3_600_000
 
@@ -28,7 +28,7 @@ export async function qiniuUploadFile(
   form.append('key', key)
   form.append('token', data.token)
   await appendFile(form, 'file', { uri: address.replace(/^\//, 'file:///'), name: fileName ?? key, type: mimeType })
-  const answer = await send('', { url: settings.storageUploadUrl, method: 'POST', data: form, timeout: hour }, {})
+  const answer = await send('', { url: settings.storageUploadUrl, data: form, timeout: hour }, {})
   if (answer.status !== 200 || !isRecord(answer.data)) throw new Error('the storage service refused the file')
   return answer.data as StoredFile
 }

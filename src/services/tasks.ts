@@ -1,6 +1,7 @@
 import { dayjs } from '@/core/dates'
 
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 export const TASK_STATUS_DONE = 'TASK_STATUS_DONE'
 export const TASK_STATUS_ERROR = 'TASK_STATUS_ERROR'
@@ -74,7 +75,7 @@ export type MerchantTask = {
 }
 
 export const getProgress = (merchantTaskId: Id) =>
-  businessRequest<MerchantTask | null>('/task-backend/merchant/task/get', { params: { merchantTaskId } })
+  ask<MerchantTask | null>('/task-backend/merchant/task/get', { params: { merchantTaskId } })
 
 export type TaskQuery = {
   taskStates?: string[]
@@ -94,17 +95,16 @@ export const recentTasksOf = (merchantId: string): TaskQuery => ({
   taskNames: [CONVERSION_TASK, PURCHASE_TASK],
 })
 
-export const countMyTask = (data: TaskQuery) =>
-  businessRequest<{ taskCount: number }>('/task-backend/merchant/task/countMyTask', { method: 'POST', data })
+export const countMyTask = (data: TaskQuery) => ask<{ taskCount: number }>('/task-backend/merchant/task/countMyTask', { data })
 
 export const queryMyTask = (data: TaskQuery & { page: number; size: number }) =>
-  businessRequest<PageEnvelope<MerchantTask>>('/task-backend/merchant/task/queryMyTask', { method: 'POST', data })
+  ask<PageEnvelope<MerchantTask>>('/task-backend/merchant/task/queryMyTask', { data })
 
 /** `taskParam` is JSON text. */
 export type DataReportExportTask = { taskName: string; taskTitle: string; taskType: 'EXPORT'; taskParam: string }
 
 export const createDataReportExportTask = (data: DataReportExportTask) =>
-  businessRequest<Pick<MerchantTask, 'taskId'> | null>('/task-backend/app/task/create', { method: 'POST', data })
+  change<Pick<MerchantTask, 'taskId'> | null>('/task-backend/app/task/create', { data })
 
 export const queryDataReportExportTask = (params: { taskId: string }) =>
-  businessRequest<(MerchantTask & { reason?: string | null }) | null>('/task-backend/app/task/get', { params })
+  ask<(MerchantTask & { reason?: string | null }) | null>('/task-backend/app/task/get', { params })

@@ -1,4 +1,5 @@
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask } from './http/calls'
 
 /** Pages count from 0; times are in milliseconds. */
 type Paged = { merchantId: string; page: number; size: number }
@@ -35,7 +36,7 @@ export type SeasoningUpkeepQuery = Paged & {
 }
 
 export const getSeasoningMaintainRecord = (data: SeasoningUpkeepQuery) =>
-  businessRequest<PageEnvelope<SeasoningUpkeepRecord> | null>('/catering-report/ods/ingr/upkeep/merchantAppQuery', { method: 'POST', data })
+  ask<PageEnvelope<SeasoningUpkeepRecord> | null>('/catering-report/ods/ingr/upkeep/merchantAppQuery', { data })
 
 /** One seasoning of a job, or one shot of a precision test. */
 export type UpkeepIngredient = {
@@ -63,7 +64,7 @@ export type UpkeepRecordDetail = OfDevice & {
 }
 
 export const getMaintainRecordDetail = (params: { id: string }) =>
-  businessRequest<UpkeepRecordDetail | null>('/catering-report/ods/ingr/upkeep/merchantAppGet', { params })
+  ask<UpkeepRecordDetail | null>('/catering-report/ods/ingr/upkeep/merchantAppGet', { params })
 
 export type UpkeepRemindRecord = OfDevice & {
   recordId: string
@@ -90,10 +91,7 @@ export type UpkeepRemindQuery = Paged & {
 }
 
 export const getMaintainRemindRecord = (data: UpkeepRemindQuery) =>
-  businessRequest<PageEnvelope<UpkeepRemindRecord> | null>('/catering-report/ods/ingredient/remind/merchantAppQuery', {
-    method: 'POST',
-    data,
-  })
+  ask<PageEnvelope<UpkeepRemindRecord> | null>('/catering-report/ods/ingredient/remind/merchantAppQuery', { data })
 
 export type WokUpkeepRecord = OfDevice & {
   id: string
@@ -122,4 +120,4 @@ export type WokUpkeepQuery = Paged & {
 }
 
 export const 获取锅保养记录 = (data: WokUpkeepQuery) =>
-  businessRequest<PageEnvelope<WokUpkeepRecord> | null>('/catering-report/ods/wok/upkeep/merchantAppQuery', { method: 'POST', data })
+  ask<PageEnvelope<WokUpkeepRecord> | null>('/catering-report/ods/wok/upkeep/merchantAppQuery', { data })

@@ -1,6 +1,7 @@
 import { setProfile } from '@/core/track'
 
-import { businessRequest, type PageEnvelope } from './http/businessRequest'
+import type { PageEnvelope } from './http/businessRequest'
+import { ask, change } from './http/calls'
 
 export type UserInfo = {
   userUid?: string | null
@@ -27,24 +28,24 @@ export type ShopRecord = { merchantName?: string | null; extendInfo?: { mainStor
 
 /** The signed-in user's record; it also names the analytics profile. */
 export async function curUser() {
-  const answer = await businessRequest<UserInfo>('/catering-auth/user/get')
+  const answer = await ask<UserInfo>('/catering-auth/user/get')
   if (answer.code === 0) setProfile(answer.data?.username ?? '')
   return answer
 }
 
 /** Takes the whole record with what has changed in it. */
-export const updateUser = (data: UserInfo) => businessRequest('/catering-auth/user/update', { method: 'POST', data })
+export const updateUser = (data: UserInfo) => change('/catering-auth/user/update', { data })
 
 export const curEmployee = (params: { userUid: string; merchantId: string }) =>
-  businessRequest<EmployeeInfo | null>('/catering-auth/employee/merchant/app/get', { params })
+  ask<EmployeeInfo | null>('/catering-auth/employee/merchant/app/get', { params })
 
-export const getChefInfo = () => businessRequest<ChefInfo | null>('/recipe/chef/chefInfo')
+export const getChefInfo = () => ask<ChefInfo | null>('/recipe/chef/chefInfo')
 
-export const updateChefVerifiedInfo = (data: ChefInfo) => businessRequest('/recipe/chef/updateChefVerifiedInfo', { method: 'POST', data })
+export const updateChefVerifiedInfo = (data: ChefInfo) => change('/recipe/chef/updateChefVerifiedInfo', { data })
 
-export const getStoreInfo = () => businessRequest<ShopRecord | null>('/shop/merchant/get')
+export const getStoreInfo = () => ask<ShopRecord | null>('/shop/merchant/get')
 
-export const getBalance = () => businessRequest<{ balance?: number | null } | null>('/recipe/merchant/balance/get')
+export const getBalance = () => ask<{ balance?: number | null } | null>('/recipe/merchant/balance/get')
 
 /** A change of the merchant's balance; what was spent is negative. */
 export type BalanceRecord = { recordId: string; amount: number; createTime: number; remark?: string | null }
@@ -53,7 +54,7 @@ export type BalanceRecord = { recordId: string; amount: number; createTime: numb
 export type BalanceRecordItem = { name: string; amount: number }
 
 export const getBalanceRecord = (params: { page: number; size: number }) =>
-  businessRequest<PageEnvelope<BalanceRecord> | null>('/recipe/merchant/balance/record/query', { params })
+  ask<PageEnvelope<BalanceRecord> | null>('/recipe/merchant/balance/record/query', { params })
 
 export const getBalanceRecordDetail = (params: { page: number; size: number; recordId: string }) =>
-  businessRequest<PageEnvelope<BalanceRecordItem> | null>('/recipe/merchant/balance/record/detail/get', { params })
+  ask<PageEnvelope<BalanceRecordItem> | null>('/recipe/merchant/balance/record/detail/get', { params })

@@ -1,6 +1,8 @@
-import { currentSignIn, type SignIn } from '@/core/signIn'
+import { isEqual } from '@/core/isEqual'
+import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
+import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { Refusal } from '@/services/http/failures'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
 
@@ -55,8 +57,43 @@ function scopeIn(tree: TreeHandler) {
 const keepEqual = (old: string[], next: string[]) =>
   old.length === next.length && old.every((key, index) => key === next[index]) ? old : next
 
-type Load = { signIn: SignIn; merchantId: string; again: boolean }
-let load: Load | undefined
+let load: { signIn: SignIn; merchantId: string; end: Promise<void> } | undefined
+
+/** A tree that has come is read again when a change of an organisation may have happened without an answer. */
+const reader: Reader = {
+  isInFront: () => getState().org?.orgTreeStatus === 'ready',
+  async reread() {
+    const before = getState().org?.appTreeHandler?.dataSource
+    await dispatch({ type: 'org/getOrgMaps' })
+    return isEqual(before, getState().org?.appTreeHandler?.dataSource) ? 'same' : 'changed'
+  },
+}
+addReader(reader)
+const questions = newestOnly(reader)
+
+async function loadTree(merchantId: string) {
+  const signIn = currentSignIn()
+  const ask = () => Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
+  const isCurrent = () => signIn === currentSignIn() && getState().org?.orgTreeStatus === 'loading'
+  updateState({ orgTreeStatus: 'loading', orgTreeError: '' })
+  try {
+    const [rows, editRows] = await questions.ask(ask)
+    if (!isCurrent()) return
+    const tree = treeOf(rows)
+    updateState({
+      appTreeHandler: tree,
+      ...scopeIn(tree),
+      appRecipeEditOrgAuthMap: Object.fromEntries(
+        editRows.filter(({ code, dataAuth }) => code && dataAuth).map(({ code }) => [code, true]),
+      ),
+      orgTreeStatus: 'ready',
+      orgTreeError: '',
+    })
+  } catch (failure) {
+    if (failure instanceof EndedError || !isCurrent()) return
+    updateState({ orgTreeStatus: 'error', orgTreeError: failure instanceof Refusal ? failure.message : '' })
+  }
+}
 
 export const org = defineModel({
   namespace: 'org',
@@ -73,35 +110,13 @@ export const org = defineModel({
   },
   reducers: {},
   effects: {
-    /** Loads of one merchant follow each other; a new merchant's, and one after a reset, start at once. */
+    /** Calls for one merchant share a load, as a change asks anew by itself; a new merchant's, and one after a reset, start at once. */
     async getOrgMaps() {
       const signIn = currentSignIn()
       const merchantId = getState().user?.chefInfo.merchantId ?? ''
-      const isCurrent = (own: Load) => load === own && own.signIn === currentSignIn() && getState().org?.orgTreeStatus === 'loading'
-      if (load && isCurrent(load) && load.merchantId === merchantId) {
-        load.again = true
-        return
-      }
-      const own: Load = (load = { signIn, merchantId, again: false })
-      updateState({ orgTreeStatus: 'loading', orgTreeError: '' })
-      try {
-        const [rows, editRows] = await Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
-        if (!isCurrent(own)) return
-        const tree = treeOf(rows)
-        updateState({
-          appTreeHandler: tree,
-          ...scopeIn(tree),
-          appRecipeEditOrgAuthMap: Object.fromEntries(
-            editRows.filter(({ code, dataAuth }) => code && dataAuth).map(({ code }) => [code, true]),
-          ),
-          orgTreeStatus: 'ready',
-          orgTreeError: '',
-        })
-      } catch (failure) {
-        if (!isCurrent(own)) return
-        updateState({ orgTreeStatus: 'error', orgTreeError: failure instanceof Refusal ? failure.message : '' })
-      }
-      if (own.again) await dispatch({ type: 'org/getOrgMaps' })
+      const isUnderWay = getState().org?.orgTreeStatus === 'loading' && load?.signIn === signIn && load.merchantId === merchantId
+      if (!isUnderWay) load = { signIn, merchantId, end: loadTree(merchantId) }
+      await load!.end
     },
     async getOrgDevices() {
       const { code, data } = await getOrgTreeDevices()

@@ -1,3 +1,4 @@
+import { isEqual } from '@/core/isEqual'
 import { tip, tipTop } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
@@ -18,6 +19,7 @@ import {
   updateUser,
   type UserInfo,
 } from '@/services/users'
+import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
 
 import { defineModel } from './modelStore'
@@ -56,6 +58,18 @@ declare module '@/core/state' {
     'user/resetPassWordByMobile': (fields: { messageId: string; smsCode: string; newPwd: string }) => Promise<FlatAnswer>
   }
 }
+
+/** The user's record is read again when a change of it may have happened without an answer. */
+const reader: Reader = {
+  isInFront: () => Boolean(getState().user?.userInfo.userUid),
+  async reread() {
+    const before = getState().user?.userInfo
+    await dispatch({ type: 'user/getUser' }).catch(() => {})
+    return isEqual(before, getState().user?.userInfo) ? 'same' : 'changed'
+  },
+}
+addReader(reader)
+const questions = newestOnly(reader)
 
 const updateState = (payload: Partial<UserState>) => dispatch({ type: 'user/updateState', payload })
 
@@ -96,7 +110,7 @@ export const user = defineModel({
   reducers: {},
   effects: {
     async getUser(asked) {
-      const { code, data, msg } = await curUser()
+      const { code, data, msg } = await questions.ask(curUser)
       if (code === 0 && data) {
         if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
         updateState({ userInfo: data })

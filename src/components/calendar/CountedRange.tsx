@@ -7,11 +7,13 @@ import { HINT_COLOR } from '../basics/theme'
 import { Calendar } from './Calendar'
 import type { DateRange } from './dateRange'
 
+type Props = { range: DateRange; /** Absent while nobody knows it. */ total?: number; onChange: (range: DateRange) => void }
+
 /** The dates of a list of records, and how many it has found. */
-export const CountedRange = ({ range, total, onChange }: { range: DateRange; total: number; onChange: (range: DateRange) => void }) => (
+export const CountedRange = ({ range, total, onChange }: Props) => (
   <View style={styles.row}>
     <Calendar start={range.startDate} end={range.endDate} onChange={onChange} />
-    <Text style={styles.total}>{translate('共{{slot0}}条记录', { slot0: total })}</Text>
+    <Text style={styles.total}>{total !== undefined && translate('共{{slot0}}条记录', { slot0: total })}</Text>
   </View>
 )
 

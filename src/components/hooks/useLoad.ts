@@ -1,19 +1,33 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
+import { isEqual } from '@/core/isEqual'
+import { EndedError } from '@/core/signIn'
+import type { Reread } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
+import { Unanswered } from '@/services/http/failures'
 
 import { showFailure, type Telling } from '../popups/showFailure'
 import { useBackOnline } from './useBackOnline'
 import { useOnReturn } from './useIsInFront'
+import { useReader } from './useReader'
 
-export type LoadOptions<T> = Telling & {
+/** What a question needs before it can be asked, such as the stores of the user: another load, or a part of the store. */
+export type Need = { data?: unknown; failed: boolean; reload: () => unknown }
+
+export type Needs = {
   /** Nothing is asked while it is false, and each time that it turns true. */
   ready?: boolean
-  /** Asks again whenever the user returns to the screen. */
-  onReturn?: boolean
-  /** Told of each answer that counts. */
-  onData?: (data: T) => void
+  /** Nothing is asked before all of them are there. While they load this does too, and when one has failed, so has this. */
+  needs?: Need[]
 }
+
+export type LoadOptions<T> = Telling &
+  Needs & {
+    /** Asks again whenever the user returns to the screen. */
+    onReturn?: boolean
+    /** Told of each answer that counts. */
+    onData?: (data: T) => void
+  }
 
 type Load<T> = { data?: T; loading: boolean; failed: boolean }
 export type Loaded<T> = Load<T> & {
@@ -25,8 +39,8 @@ export type Loaded<T> = Load<T> & {
 
 /**
  * What a service answers for a screen, of an envelope its `data`: asked when the screen opens, and again for another question.
- * Only the newest request counts, and none once the screen is left. A failure or a refusal is told to the user;
- * what has never come is asked for again when the network returns.
+ * Only the newest request counts, and none once the screen is left. What a change has overtaken is asked for again.
+ * A failure or a refusal is told to the user; what has failed is asked for again when the network returns.
  */
 export function useLoad<T>(service: () => Promise<T>): Loaded<Opened<T>>
 export function useLoad<Q, T>(service: (question: Q) => Promise<T>, question: Q, options?: LoadOptions<Opened<T>>): Loaded<Opened<T>>
@@ -35,7 +49,8 @@ export function useLoad<Q, T>(
   question?: Q,
   options: LoadOptions<Opened<T>> = {},
 ): Loaded<Opened<T>> {
-  const { ready = true } = options
+  const missing = options.needs?.find(({ data }) => data === undefined)
+  const ready = (options.ready ?? true) && !missing
   const asked = JSON.stringify([question])
   const [load, setLoad] = useState<Load<Opened<T>> & { asked: string; ready: boolean }>({ asked, ready, loading: ready, failed: false })
   const isSame = load.asked === asked
@@ -43,49 +58,65 @@ export function useLoad<Q, T>(
   if (now !== load) setLoad(now)
 
   // A reload that was handed out before the question changed asks the new one.
-  const latest = useRef({ service, question, options })
+  const latest = useRef({ service, question, options, data: now.data })
   useLayoutEffect(() => {
-    latest.current = { service, question, options }
+    latest.current = { service, question, options, data: now.data }
   })
-  const newest = useRef<Promise<unknown>>(undefined)
-  const isOver = useRef(false)
+  const asking = useRef<Promise<Reread>>(undefined)
+  const questions = useReader(async () => asking.current ?? (latest.current.data === undefined ? 'same' : ask({ isSilent: true })))
 
-  const ask = () => {
-    const request = latest.current.service(latest.current.question).then(opened)
-    newest.current = request
-    return request.then(
-      (data) => {
-        if (newest.current !== request) return
-        setLoad((last) => ({ ...last, data, loading: false, failed: false }))
-        latest.current.options.onData?.(data)
-      },
-      (failure) => {
-        if (newest.current !== request) return
-        setLoad((last) => ({ ...last, loading: false, failed: true }))
-        showFailure(failure, latest.current.options)
-      },
-    )
+  /** Never fails. A silent request tells of no failure that the network's return will mend. */
+  function ask({ isSilent = false } = {}): Promise<Reread> {
+    const question = () => latest.current.service(latest.current.question).then(opened)
+    const outcome = questions.ask(question).then(take, (failure: unknown) => {
+      if (failure instanceof EndedError) return 'same'
+      asking.current = undefined
+      if (isSilent && failure instanceof Unanswered) return 'failed'
+      setLoad((last) => ({ ...last, loading: false, failed: true }))
+      showFailure(failure, latest.current.options)
+      return 'same'
+    })
+    asking.current = outcome
+    return outcome
+
+    function take(data: Opened<T>): Reread {
+      asking.current = undefined
+      setLoad((last) => ({ ...last, data, loading: false, failed: false }))
+      if (isSilent && isEqual(latest.current.data, data)) return 'same'
+      latest.current.options.onData?.(data)
+      return 'changed'
+    }
   }
+
+  const isOver = useRef(false)
+  const start = useEffectEvent(() => void ask())
   useLayoutEffect(() => {
     isOver.current = false
+    if (ready) start()
     return () => {
       isOver.current = true
-      newest.current = undefined
+      asking.current = undefined
+      questions.stop()
     }
-  }, [asked])
-  const start = useEffectEvent(() => void ask())
-  useEffect(() => {
-    if (ready) start()
-  }, [asked, ready])
+  }, [asked, ready, questions])
 
   const reload = async () => {
+    const before = asking.current
+    // A question that is set in the same moment asks by itself.
+    await Promise.resolve()
     if (isOver.current) return
-    setLoad((last) => ({ ...last, loading: true, failed: false }))
-    await ask()
+    if (missing) return void (await missing.reload())
+    if (asking.current === before || !asking.current) {
+      setLoad((last) => ({ ...last, loading: true, failed: false }))
+      void ask()
+    }
+    await asking.current
   }
   useOnReturn(() => void (options.onReturn && ready && reload()))
 
-  const { data, loading, failed } = now
-  useBackOnline(() => void (failed && data === undefined && reload()))
-  return { data, loading, failed, emptyType: loading ? 'loading' : failed ? 'reload' : 'empty', reload }
+  const hasFailed = now.failed || Boolean(missing?.failed)
+  const loading = now.loading || Boolean(missing && !missing.failed)
+  useBackOnline(() => void (now.failed && reload()))
+  const emptyType = hasFailed ? 'reload' : loading || !ready ? 'loading' : 'empty'
+  return { data: now.data, loading, failed: hasFailed, emptyType, reload }
 }

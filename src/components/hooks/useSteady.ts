@@ -1,10 +1,15 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 
-/** One function that always calls the newest handler, so that the rows which are given it aren't drawn again for a new one. */
-export function useSteady<Given extends unknown[]>(handler: (...given: Given) => void) {
+/** One function that always calls the newest handler, so that what is given it once, such as a row or a listener, needs no other. */
+export function useSteady<Given extends unknown[], Result>(handler: (...given: Given) => Result) {
   const newest = useRef(handler)
   useLayoutEffect(() => {
     newest.current = handler
   })
-  return (...given: Given) => newest.current(...given)
+  const [steady] = useState(
+    () =>
+      (...given: Given) =>
+        newest.current(...given),
+  )
+  return steady
 }

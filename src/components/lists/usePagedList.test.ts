@@ -35,11 +35,18 @@ function server() {
   return { requests, service, last: () => requests.at(-1)! }
 }
 
-const open = (options?: Parameters<typeof usePagedList<Dish, Query>>[1]) => {
+type Options = Parameters<typeof usePagedList<Dish, Query>>[2]
+
+const open = (options?: Options, first: { filter?: string } = {}) => {
   const { requests, service, last } = server()
-  const hook = renderHook((changed: typeof options) => usePagedList(service, { ...options, ...changed }), { initialProps: {} })
+  const hook = renderHook(
+    ({ filter, ...changed }: Options & { filter?: string }) => usePagedList(service, { filter }, { ...options, ...changed }),
+    {
+      initialProps: first,
+    },
+  )
   const ids = () => hook.result.current.list.map(({ id }) => id)
-  const refresh = (fields?: Partial<Query>) => act(async () => void hook.result.current.handleRefresh(fields))
+  const refresh = () => act(async () => void hook.result.current.handleRefresh())
   const scrollToEnd = () =>
     act(async () => {
       hook.result.current.listBinding.onScrollBeginDrag()
@@ -74,62 +81,73 @@ test('a page that failed is asked for again, and a refresh that failed begins an
   expect(requests.map(({ query }) => query.page)).toEqual([1, 2, 2, 1, 1])
 })
 
-test('only the newest request counts, and none after the screen', async () => {
-  const onRefreshEnd = jest.fn()
-  const { result, requests, ids, refresh, unmount } = open({ onRefreshEnd })
-  await refresh({ filter: 'slow' })
-  await refresh({ filter: 'quick' })
+test('another question starts anew: nothing of the old one stays, and no answer to it counts', async () => {
+  const { result, requests, last, ids, rerender, unmount } = open()
+  await last().answer(1, 2)
+  expect([ids(), result.current.total]).toEqual([[1, 2], 6])
+  rerender({ filter: 'slow' })
+  expect([ids(), result.current.total, result.current.loading]).toEqual([[], undefined, true])
+  rerender({ filter: 'quick' })
   await requests[2]!.answer(3)
   await requests[1]!.answer(2)
-  await requests[0]!.fail()
-  expect([ids(), result.current.loading, tips(), onRefreshEnd.mock.calls.length]).toEqual([[3], false, [], 1])
+  expect([ids(), result.current.loading, tips()]).toEqual([[3], false, []])
 
-  await refresh()
+  rerender({})
+  expect(last().query).toEqual({ page: 1, size: 20 })
+  await last().fail()
+  expect([ids(), result.current.total, result.current.hasError]).toEqual([[], undefined, true])
   unmount()
-  await requests[3]!.fail()
-  expect([tips(), onRefreshEnd.mock.calls.length]).toEqual([[], 1])
 })
 
-test('after the last page only a refresh or another query asks again', async () => {
-  const { result, requests, last, refresh, scrollToEnd } = open({ initParams: { filter: 'pork' }, initPage: 3, size: 10 })
+test('a refresh in the same moment as another question asks once, and for that', async () => {
+  const { result, requests, last, rerender } = open({}, { filter: 'pork' })
+  await last().answer(1)
+  void result.current.handleRefresh()
+  rerender({ filter: 'beef' })
+  await act(async () => {})
+  expect(requests.map(({ query }) => query.filter)).toEqual(['pork', 'beef'])
+})
+
+test('after the last page only a refresh or another question asks again', async () => {
+  const { result, requests, last, refresh, scrollToEnd } = open({ initPage: 3, size: 10 })
   await last().answer(1)
   expect(result.current.isLast).toBe(true)
   await scrollToEnd()
   expect(requests).toHaveLength(1)
   await refresh()
-  await last().answer(1)
-  await refresh({ page: 8 })
   expect(requests.map(({ query }) => query)).toEqual([
-    { filter: 'pork', page: 3, size: 10 },
-    { filter: 'pork', page: 3, size: 10 },
-    { filter: 'pork', page: 8, size: 10 },
+    { page: 3, size: 10 },
+    { page: 3, size: 10 },
   ])
 })
 
 test('rows that come twice are left out, except within the first page', async () => {
-  const onListChange = jest.fn()
-  const { last, ids, scrollToEnd } = open({ uniqKey: 'id', onListChange })
+  const { last, ids, scrollToEnd } = open({ uniqKey: 'id' })
   await last().answer(1, 1)
   expect(ids()).toEqual([1, 1])
   await scrollToEnd()
   await last().answer(1, 2)
-  expect(onListChange).toHaveBeenLastCalledWith([{ id: 1 }, { id: 2 }])
   // Rows of the last page were deleted meanwhile.
   await scrollToEnd()
   await last().answer()
   expect(ids()).toEqual([1, 2])
 })
 
-test('a list that may not ask yet begins with the first page once it may', async () => {
-  const { requests, refresh, rerender } = open({ readyToRequest: false })
-  await refresh({ filter: 'pork' })
-  expect(requests).toHaveLength(0)
-  rerender({ readyToRequest: true })
+test('a list never says "nothing" before it could ask, and fails with what it needs', async () => {
+  const reload = jest.fn()
+  const { result, requests, refresh, rerender } = open({ needs: [{ failed: false, reload }] })
+  await refresh()
+  expect([requests.length, result.current.loading]).toEqual([0, true])
+  rerender({ needs: [{ failed: true, reload }] })
+  expect(result.current).toMatchObject({ loading: false, hasError: true })
+  await refresh()
+  expect(reload).toHaveBeenCalledTimes(2)
+  rerender({ needs: [{ data: 'stores', failed: false, reload }] })
   expect(requests.map(({ query }) => query)).toEqual([{ page: 1, size: 20 }])
 })
 
 test('an answer without data is an empty list, and only a first page turns the spinner', async () => {
-  const empty = renderHook(() => usePagedList(async () => ({ code: 0, data: null, headers: {} })))
+  const empty = renderHook(() => usePagedList(async () => ({ code: 0, data: null, headers: {} }), {}))
   await act(async () => {})
   expect(empty.result.current).toMatchObject({ list: [], loading: false, hasError: false })
 
@@ -149,14 +167,4 @@ test('after a row was removed in place, the row that moved up a page still comes
   await last().answer(2, 3)
   await scrollToEnd()
   expect([ids(), last().query.page]).toEqual([[2, 3], 2])
-})
-
-test('another query starts anew, and a field that it no longer holds is sent no more', async () => {
-  const { rerender, last, ids } = open({ query: { filter: 'hot' } })
-  const slow = last()
-  rerender({ query: {} })
-  expect(last().query).toEqual({ page: 1, size: 20 })
-  await last().answer(3)
-  await slow.answer(1)
-  expect(ids()).toEqual([3])
 })

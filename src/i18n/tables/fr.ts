@@ -1134,6 +1134,7 @@ export const frTranslation: TranslationTable = {
   '网关超时!': 'Délai de la passerelle dépassé !',
   '请求超时，取消请求': 'Délai dépassé, requête annulée',
   请求超时: 'Délai dépassé',
+  '内容已更新，请核对后再试': 'Le contenu a été mis à jour. Vérifiez-le et réessayez',
   '当前网络不可用，取消请求': 'Réseau indisponible, requête annulée',
   '刷新登录信息失败，请重新登录': 'Échec du renouvellement de la session, reconnectez-vous',
   服务器发生错误: 'Erreur du serveur',

@@ -1129,6 +1129,7 @@ export const itTranslation: TranslationTable = {
   '网关超时!': 'Tempo scaduto del gateway!',
   '请求超时，取消请求': 'Tempo scaduto, richiesta annullata',
   请求超时: 'Tempo scaduto',
+  '内容已更新，请核对后再试': 'Il contenuto è stato aggiornato. Controllalo e riprova',
   '当前网络不可用，取消请求': 'Rete non disponibile, richiesta annullata',
   '刷新登录信息失败，请重新登录': 'Sessione non rinnovata, accedi di nuovo',
   服务器发生错误: 'Errore del server',

@@ -4,7 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 /** The title of a list, with the number of its rows raised beside it. */
-export const CountedTitle = ({ title, total }: { title: string; total: number }) => (
+export const CountedTitle = ({ title, total }: { title: string; total?: number }) => (
   <View role="heading" style={styles.line}>
     <Text style={styles.title}>{title}</Text>
     <Text style={styles.total}>{total}</Text>

@@ -4,7 +4,7 @@ import { renderTabBar } from '@/components/page/renderTabBar'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 
-type Tab = { total: number; list: ReactNode }
+type Tab = { total?: number; list: ReactNode }
 type Props = { enabled: Tab; disabled: Tab; index: number; onIndexChange: (index: number) => void }
 
 /** A device's enabled and disabled recipes, side by side. */

@@ -4,6 +4,7 @@ import { translate } from '@/i18n/translate'
 import type { CurrentDevice, StoveRow } from '@/screens/devices/shared/currentDevice'
 import type { DictionaryEntry } from '@/services/catering'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
+import { newestOnly } from '@/services/http/changes'
 import { getAssets, type MerchantAssets } from '@/services/quotas'
 import { defineModel } from '@/store/modelStore'
 
@@ -32,7 +33,7 @@ declare module '@/core/state' {
   }
 }
 
-let newestLoad: Promise<unknown> | undefined
+const questions = newestOnly()
 
 export const runAccredit = defineModel({
   namespace: 'runAccredit',
@@ -49,10 +50,8 @@ export const runAccredit = defineModel({
   reducers: {},
   effects: {
     async assetsData(merchantId) {
-      const load = getAssets(merchantId).catch(() => undefined)
-      newestLoad = load
-      const answer = await load
-      if (!answer || newestLoad !== load) return
+      const answer = await questions.ask(() => getAssets(merchantId)).catch(() => undefined)
+      if (!answer) return
       if (answer.code === 0 && answer.data) dispatch({ type: 'runAccredit/updateState', payload: { assetsData: answer.data } })
       else tipTop(answer.msg || translate('请求失败'))
     },

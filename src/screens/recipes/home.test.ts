@@ -37,13 +37,13 @@ test('a page that fails is asked for again, and one that repeats a recipe adds o
   await load('refresh')
   sandbox().control.addFault({ path: GATE, status: 500, times: 1 })
   await load('more')
-  expect(home()).toMatchObject({ showRecipePage: true, listLoadError: true, recipePage: 2 })
+  expect(home()).toMatchObject({ showRecipePage: true, listLoadError: true })
   expect(names()).toHaveLength(15)
 
   const { recipes } = kitchenIn(sandbox().world, '1001')
   recipes.unshift({ ...recipes[0]!, recipeId: -1 })
   await load('more')
-  expect(home()).toMatchObject({ listLoadError: false, recipePage: 3 })
+  expect([home().listLoadError, lastQuery()]).toMatchObject([false, { page: 2 }])
   expect(names()).toHaveLength(29)
 })
 
@@ -52,10 +52,10 @@ test('an account without a device sees no rows until it has one', async () => {
   await load('refresh')
   kitchen.showPage = false
   await load('more')
-  expect(home()).toMatchObject({ showRecipePage: false, recipeList: [], recipeListTotal: 0, listLoadError: false })
+  expect(home()).toMatchObject({ showRecipePage: false, recipeList: [], listLoadError: false })
   kitchen.showPage = true
   await load('refresh')
-  expect(home()).toMatchObject({ showRecipePage: true, recipePage: 2 })
+  expect([home().showRecipePage, names().length]).toEqual([true, 15])
 })
 
 test('a late answer neither replaces a newer one nor reaches another space', async () => {
@@ -76,17 +76,24 @@ test('a late answer neither replaces a newer one nor reaches another space', asy
   await lateLoad()
   signIn('1002')
   await lateAnswer()
-  expect(home()).toMatchObject({ recipeList: [], listLoadError: false, recipeHasLoadSuccess: false })
+  expect(home()).toMatchObject({ recipeList: [], listLoadError: false })
 })
 
-test('after a search that failed, more rows are not joined to those of the old one', async () => {
+test('after a search that failed no row of the old one stays, and a refresh asks for the search again', async () => {
   await load('refresh')
   sandbox().control.refuse(LIST, '忙', 1)
   await load('refresh', { recipeName: '牛' })
-  expect(shown()).toEqual(['Tip 忙'])
-  await load('more', { recipeName: '牛' })
-  expect(lastQuery()).toMatchObject({ page: 1 })
+  expect([shown(), names(), home().listLoadError]).toEqual([['Tip 忙'], [], true])
+  await load('refresh')
+  expect(lastQuery()).toMatchObject({ page: 1, recipeNameLike: '牛' })
   expect(names().filter((name) => !name?.includes('牛'))).toEqual([])
+})
+
+test('a row leaves the list once its filters leave it out', async () => {
+  await load('refresh', { recipeStatusIn: [-1] })
+  const [{ recipeId } = { recipeId: 0 }, ...others] = home().recipeList
+  await dispatch({ type: 'home/updateRecipeListItemRecipeStatus', payload: { recipeId, recipeStatus: 0 } })
+  expect(home().recipeList).toEqual(others)
 })
 
 test.each([

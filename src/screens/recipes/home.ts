@@ -1,13 +1,17 @@
+import { type Paging, readPages, type Rows } from '@/components/lists/readPages'
 import { showFailure } from '@/components/popups/showFailure'
 import { isEqual } from '@/core/isEqual'
+import { navigationRef } from '@/core/navigation'
 import { showLoading, tip, tipShort, toast } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
+import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { addReader, newestOnly, type Reader } from '@/services/http/changes'
+import { dataOf } from '@/services/http/dataOf'
 import { isSignOut, RequestFailure } from '@/services/http/failures'
 import { getGoodsBaseInfo } from '@/services/orders'
-import type { ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
   type BatchCounts,
   batchSetDraft,
@@ -26,14 +30,13 @@ import { defineModel } from '@/store/modelStore'
 
 export type HomeState = {
   recipeList: RecipeListItem[]
-  recipeListTotal: number
-  recipeHasLoadSuccess: boolean
+  /** Absent until the server has said it. */
+  recipeListTotal?: number
+  recipeListLoading: boolean
+  /** What is loading is the first page. */
+  recipeListRefreshing: boolean
   recipeisLast: boolean
   listLoadError: boolean
-  /** The page that "more" asks for. */
-  recipePage: number
-  /** The filters that the rows answer; those below may be newer. */
-  listedFilters?: RecipeListQuery
   /** False while the account has no device. */
   showRecipePage: boolean
   basicRunTimesGoodsPrice: string
@@ -59,8 +62,8 @@ declare module '@/core/state' {
   interface Actions {
     'home/updateState': (fields: Partial<HomeState>) => void
     'home/resetState': () => void
-    'home/updateRecipeListItemRecipeStatus': (change: { recipeId: ServerId; recipeStatus: RecipeStatus }) => void
-    /** What the payload leaves out comes from the stored filters. */
+    'home/updateRecipeListItemRecipeStatus': (change: { recipeId: ServerId; recipeStatus: RecipeStatus }) => Promise<void>
+    /** Filters begin another list; without any, a refresh asks again for the one that is shown. */
     'home/recipeList': (load: ListLoad) => Promise<void>
     /** Its `recipeId` is the row's `merchantRecipeId`. */
     'home/deleteRecipe': (recipe: { recipeId: ServerId }) => Promise<boolean>
@@ -75,24 +78,66 @@ declare module '@/core/state' {
 
 const updateState = (payload: Partial<HomeState>) => dispatch({ type: 'home/updateState', payload })
 
-const withRow = (rows: RecipeListItem[], recipeId: ServerId, fields: Partial<RecipeListItem>) =>
-  rows.map((row) => (String(row.recipeId) === String(recipeId) ? { ...row, ...fields } : row))
-
-/** Ends the wait of the load under way, whose answer then counts for nothing. */
-let giveUpLoad: (() => void) | undefined
 /** The newest read of each row. */
 const rowReads = new Map<string, unknown>()
+
+/** The question that the list answers, and whose it is; the filters of the screen may be newer. */
+let listed: { filters: RecipeListQuery; signIn: SignIn } | undefined
+
+const reader: Reader = {
+  isInFront: () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'MyRecipe',
+  reread: () => rows.reread(),
+}
+addReader(reader)
+
+const source = {
+  questions: newestOnly(reader),
+  size: 15,
+  initPage: 1,
+  uniqKey: 'recipeId',
+  async ask({ page, size }: Paging) {
+    const showRecipePage = (await queryRecipeShowPage()) !== false
+    if (listed?.signIn !== currentSignIn()) throw new EndedError()
+    updateState({ showRecipePage })
+    return showRecipePage ? dataOf(await 查询我的菜谱({ page, size, recipeType: 3, ...listed.filters })) : null
+  },
+  show({ list, total, loading, refreshing, hasError, isLast }: Rows<RecipeListItem>) {
+    if (listed?.signIn !== currentSignIn()) return
+    updateState({
+      recipeList: list,
+      recipeListTotal: total,
+      recipeListLoading: loading,
+      recipeListRefreshing: refreshing,
+      recipeisLast: isLast,
+      listLoadError: hasError,
+    })
+  },
+  tell: (failure: unknown) => showFailure(failure),
+} as const
+
+const rows = readPages<RecipeListItem>(() => source)
+
+/** Changes a row in place. It goes when the filters leave it out from now on. */
+function changeRow(recipeId: ServerId, fields: Partial<RecipeListItem>) {
+  rows.update((list) => list.map((row) => (isSameId(row.recipeId, recipeId) ? { ...row, ...fields } : row)))
+  const { recipeStatusIn, enabled } = listed?.filters ?? {}
+  const isLeftOut = ({ recipeStatus, enabled: isOn }: Partial<RecipeListItem>) =>
+    (recipeStatus != null && recipeStatusIn?.length && !recipeStatusIn.includes(recipeStatus)) ||
+    (isOn != null && typeof enabled === 'boolean' && isOn !== enabled)
+  if (isLeftOut(fields)) rows.remove((row) => isSameId(row.recipeId, recipeId))
+}
 
 export const home = defineModel({
   namespace: 'home',
   endsWithSignIn: true,
   state: {
     recipeList: [],
-    recipeListTotal: 0,
-    recipeHasLoadSuccess: false,
-    recipeisLast: true,
+    recipeListTotal: undefined,
+    // It loads as soon as it is opened.
+    recipeListLoading: true,
+    recipeListRefreshing: false,
+    recipeisLast: false,
     listLoadError: false,
-    recipePage: 1,
     showRecipePage: true,
     basicRunTimesGoodsPrice: '0.00',
     keyword: '',
@@ -107,28 +152,18 @@ export const home = defineModel({
     selectedDirection: '',
     selectedSortWord: '',
   },
-  reducers: {
-    updateRecipeListItemRecipeStatus: (state, { recipeId, recipeStatus }) => ({
-      ...state,
-      recipeList: withRow(state.recipeList, recipeId, { recipeStatus }),
-    }),
-  },
+  reducers: {},
   effects: {
-    async recipeList(load) {
-      if (load.type === 'more' && giveUpLoad) return
-      giveUpLoad?.()
-      await new Promise<void>((end) => {
-        giveUpLoad = end
-        const isNewest = () => giveUpLoad === end
-        void readList(load, isNewest)
-          .catch((failure) => (failure instanceof EndedError ? {} : { listLoadError: true }))
-          .then((fields) => {
-            if (!isNewest()) return
-            giveUpLoad = undefined
-            updateState(fields)
-            end()
-          })
-      })
+    async recipeList({ type, ...given }) {
+      const signIn = currentSignIn()
+      const isSameList = listed?.signIn === signIn
+      const filters = { ...(isSameList ? listed!.filters : storedFilters()), ...given }
+      if (isSameList && isEqual(filters, listed!.filters)) return void (await (type === 'more' ? rows.more() : rows.refresh()))
+      listed = { filters, signIn }
+      await rows.start()
+    },
+    async updateRecipeListItemRecipeStatus({ recipeId, recipeStatus }) {
+      changeRow(recipeId, { recipeStatus })
     },
     deleteRecipe: ({ recipeId }) =>
       changeRecipe(deleteRecipe(recipeId), {
@@ -158,15 +193,12 @@ export const home = defineModel({
       if (answer?.code !== 0 || !answer.data) return
       const { recipeCoverPhotoid, deviceProduct, recipeName, recipeStatus, recipeGroups, editable, cuisineName, constantT, enabled } =
         answer.data
-      const fields = { recipeName, recipeStatus, recipeGroups, editable, cuisineName, constantT, enabled }
-      updateState({
-        recipeList: withRow(getState().home!.recipeList, recipeId, {
-          ...fields,
-          recipeImage: recipeCoverPhotoid,
-          combinationName: deviceProduct?.combinationName,
-          // The menu offers the conversion by the device, which the editor can change.
-          ...(deviceProduct?.combinationCode && { combinationCode: deviceProduct.combinationCode }),
-        }),
+      changeRow(recipeId, {
+        ...{ recipeName, recipeStatus, recipeGroups, editable, cuisineName, constantT, enabled },
+        recipeImage: recipeCoverPhotoid,
+        combinationName: deviceProduct?.combinationName,
+        // The menu offers the conversion by the device, which the editor can change.
+        ...(deviceProduct?.combinationCode && { combinationCode: deviceProduct.combinationCode }),
       })
     },
     async getBasicRunFee() {
@@ -198,40 +230,6 @@ function storedFilters(): RecipeListQuery {
     recipeName: stored.keyword,
     direction: stored.selectedDirection,
     sortWord: stored.selectedSortWord,
-  }
-}
-
-/** What one load changes of the state. */
-async function readList({ type, ...given }: ListLoad, isNewest: () => boolean): Promise<Partial<HomeState>> {
-  if (!(await queryRecipeShowPage())) {
-    const noRows = { recipeList: [], recipeListTotal: 0, recipeisLast: true, recipePage: 1 }
-    return { ...noRows, showRecipePage: false, listLoadError: false, recipeHasLoadSuccess: true }
-  }
-  if (!isNewest()) return {}
-  updateState({ showRecipePage: true })
-
-  const filters = { ...storedFilters(), ...given }
-  const { recipePage, listedFilters } = getState().home!
-  // A further page never joins rows that answer other filters.
-  const isMore = type === 'more' && isEqual(filters, listedFilters)
-  const page = isMore ? recipePage : 1
-  const query: ListLoad = { page, size: 15, recipeType: 3, ...filters, type: isMore ? 'more' : 'refresh' }
-  const { code, msg, data } = await 查询我的菜谱(query)
-  if (code !== 0) {
-    if (isNewest()) tip(msg || translate('请求失败'))
-    return { listLoadError: true }
-  }
-
-  const known = new Set<string>()
-  const rows = [...(isMore ? getState().home!.recipeList : []), ...(data?.content ?? [])]
-  return {
-    recipeList: rows.filter(({ recipeId }) => !known.has(String(recipeId)) && known.add(String(recipeId))),
-    recipeListTotal: data?.totalElements ?? 0,
-    recipeisLast: data?.last ?? true,
-    recipePage: page + 1,
-    listedFilters: filters,
-    recipeHasLoadSuccess: true,
-    listLoadError: false,
   }
 }
 

@@ -8,7 +8,17 @@ import { translate } from '@/i18n/translate'
 import { RequestFailure } from './failures'
 import { goLogin } from './goLogin'
 import { signatureHeaders } from './sign'
-import { describeRequest, isRecord, type Request, requestOf, type RequestOptions, send, statusText, Undelivered } from './transport'
+import {
+  describeRequest,
+  isRecord,
+  platformData,
+  type Request,
+  requestOf,
+  type RequestOptions,
+  send,
+  statusText,
+  Undelivered,
+} from './transport'
 
 /** The HTTP Basic value of this app's OAuth client. */
 export const BASIC_TOKEN = `Basic ${btoa(settings.oauthClient)}`
@@ -27,9 +37,11 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
     ...(request.sign && signatureHeaders()),
     Authorization: BASIC_TOKEN,
     'Accept-Language': getRequestCurrentLanguage(),
-  }).catch((failure: unknown) => {
-    throw failure instanceof Undelivered ? report(request, undelivered(failure)) : failure
   })
+    .then((received) => (received.status < 300 ? { ...received, data: platformData(received, request) } : received))
+    .catch((failure: unknown) => {
+      throw failure instanceof Undelivered ? report(request, undelivered(failure)) : failure
+    })
 
   if (answer.status < 300) return answer.data as T
   if (answer.status === 401 && !request.signsIn) {

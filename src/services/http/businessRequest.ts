@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate'
 import { getTimeZone } from '@/platform/device/locale'
 
 import { dataOf } from './dataOf'
-import { RequestFailure } from './failures'
+import { RequestFailure, Unanswered } from './failures'
 import { goLogin } from './goLogin'
 import { signatureHeaders } from './sign'
 import { getAccessToken, TokenFailure } from './tokens'
@@ -20,6 +20,7 @@ import {
   isPlatformAddress,
   isRecord,
   pathOf,
+  platformData,
   type Request,
   requestOf,
   type RequestOptions,
@@ -53,6 +54,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
     }
     if (isOver()) throw new EndedError()
     answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, headers)
+    if (answer.status === 200) answer.data = platformData(answer, request)
   } catch (failure) {
     if (failure instanceof Undelivered) throw report(request, undelivered(failure))
     if (!(failure instanceof TokenFailure)) throw failure
@@ -84,8 +86,8 @@ const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公�
 
 /** No answer came: the user reads of a lost network, callers tell of the rest. */
 function undelivered({ reason }: Undelivered): RequestFailure {
-  if (reason === 'timeout') return new RequestFailure(translate('请求超时!'))
-  return tipped(new RequestFailure(translate('当前网络不可用')))
+  if (reason === 'timeout') return new Unanswered(translate('请求超时!'))
+  return tipped(new Unanswered(translate('当前网络不可用')))
 }
 
 function refusal({ status, data }: Answer, ours: boolean): RequestFailure {

@@ -19,6 +19,13 @@ export class RequestFailure extends Failure {
 /** The server has answered, with another `code` than 0. */
 export class Refusal extends RequestFailure {}
 
+/** No answer of the platform has come. */
+export class Unanswered extends RequestFailure {}
+
+/** Whether what was asked for may have been done all the same. */
+export const mayHaveHappened = (failure: unknown): boolean =>
+  failure instanceof Unanswered || (failure instanceof RequestFailure && (failure.status ?? 0) >= 500)
+
 /** Whether a failure tells why the user was signed out. */
 export const isSignOut = (failure: unknown): boolean =>
   failure instanceof SignedOut || (failure instanceof RequestFailure && (failure.status === 401 || failure.kind === 'Error'))

@@ -2,12 +2,19 @@ import { translate } from '@/i18n/translate'
 import { Failure } from '@/core/Failure'
 
 import { businessRequest } from './businessRequest'
+import { changing } from './changes'
 import { isRecord, type RequestOptions } from './transport'
 
 /** What the user and code services answer in place of an envelope: nothing or what was asked for; a refusal carries `vsMsg`. */
 export type FlatAnswer<T = object> = Partial<T> & { vsCode?: number; vsMsg?: string; msg?: string }
 
-export const flatRequest = <T>(url: string, options: RequestOptions) => businessRequest(url, options) as unknown as Promise<FlatAnswer<T>>
+const flatRequest = <T>(url: string, options: RequestOptions) =>
+  businessRequest(url, { ...options, answers: 'nothing' }) as unknown as Promise<FlatAnswer<T>>
+
+/** Reads, as `ask` does. */
+export const askFlat = <T>(url: string, options: RequestOptions) => flatRequest<T>(url, options)
+/** Changes, as `change` does. */
+export const changeFlat = <T>(url: string, options: RequestOptions) => changing(() => flatRequest<T>(url, options))
 
 /** Whether an answer says nothing; the headers that the HTTP layer adds don't count. */
 export const isEmptyAnswer = (answer: unknown): boolean =>

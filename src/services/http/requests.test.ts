@@ -116,12 +116,16 @@ describe('the text for the user', () => {
   })
 })
 
-test('a successful answer comes as it is: an envelope with its headers, another body unchanged', async () => {
+test('a successful answer comes with its headers, and what isn’t JSON only to who expects it', async () => {
   sandbox().control.addFault({ path: privatePath, status: 200, body: { code: 5, msg: '停用' }, times: 2 })
   expect(await businessRequest(privatePath)).toMatchObject({ code: 5, msg: '停用', headers: { 'content-type': 'application/json' } })
   await expect(vsRequest(privatePath)).rejects.toThrow('停用')
-  sandbox().control.addFault({ path: privatePath, status: 200, body: '不是 JSON', times: 1 })
-  expect(await businessRequest(privatePath)).toBe('不是 JSON')
+  sandbox().control.addFault({ path: privatePath, status: 200, body: '<html>酒店 Wi-Fi 登录</html>', times: 2 })
+  expect(await failureOf(businessRequest(privatePath))).toMatchObject({ msg: '当前网络不可用' })
+  expect(await businessRequest(privatePath, { answers: 'text' })).toContain('酒店')
+  sandbox().control.addFault({ path: privatePath, status: 200, body: '', times: 2 })
+  expect(await failureOf(businessRequest(privatePath))).toMatchObject({ msg: '当前网络不可用' })
+  expect(await businessRequest(privatePath, { answers: 'nothing' })).toBe('')
   sandbox().control.addFault({ path: privatePath, status: 204 })
   expect(await failureOf(businessRequest(privatePath))).toMatchObject({ status: 204 })
 })

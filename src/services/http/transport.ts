@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate'
 export type RequestOptions = {
   /** A path on the host, or a full address elsewhere. */
   url?: string
+  /** GET, or POST with `data`, unless it says otherwise. */
   method?: string
   /** Values of the query; those without a value are left out. */
   params?: object
@@ -16,15 +17,19 @@ export type RequestOptions = {
   sign?: boolean
   timeout?: number
   signal?: AbortSignal
+  /** What the answer may be beside JSON: nothing, or a text such as an article. */
+  answers?: 'nothing' | 'text'
 }
 export type Request = RequestOptions & { url: string }
 
 export const requestOf = (target: string | Request, options: RequestOptions = {}): Request =>
   typeof target === 'string' ? { ...options, url: target } : target
 
+const methodOf = ({ method, data }: RequestOptions) => (method ?? (data === undefined ? 'GET' : 'POST')).toUpperCase()
+
 export type Answer = { status: number; headers: Record<string, string>; data: unknown }
 
-/** A request that no answer came to. */
+/** A request that no answer came to, or only that of somebody else, such as the sign-in page of a hotel's network. */
 export class Undelivered extends Error {
   constructor(readonly reason: 'timeout' | 'network') {
     super(reason)
@@ -33,7 +38,7 @@ export class Undelivered extends Error {
 
 /** Sends a request and gives the answer, whatever its status. A body that is JSON text is read as JSON. */
 export async function send(host: string, request: Request, headers: Record<string, string>): Promise<Answer> {
-  const { method = 'GET', timeout = 10000, signal } = request
+  const { timeout = 10000, signal } = request
   const address = addressOf(host, request)
   const { body, contentType } = bodyOf(request.data, headers['Content-Type'])
   const controller = new AbortController()
@@ -43,7 +48,7 @@ export async function send(host: string, request: Request, headers: Record<strin
   if (signal?.aborted) abort()
   try {
     const response = await fetch(address, {
-      method: method.toUpperCase(),
+      method: methodOf(request),
       headers: { ...headers, ...(contentType && { 'Content-Type': contentType }) },
       body,
       signal: controller.signal,
@@ -59,6 +64,12 @@ export async function send(host: string, request: Request, headers: Record<strin
     clearTimeout(timer)
     signal?.removeEventListener('abort', abort)
   }
+}
+
+/** What a successful answer of the platform holds; anything but JSON counts only where the request expects it. */
+export function platformData({ data }: Answer, { answers }: RequestOptions): unknown {
+  if (typeof data !== 'string' || answers === 'text' || (data === '' && answers === 'nothing')) return data
+  throw new Undelivered('network')
 }
 
 function addressOf(host: string, { url, params = {} }: Request): string {
@@ -119,6 +130,6 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /** What a report may say of a request: no body, no headers, no values of the query. */
 export function describeRequest(request: Request, status: number | undefined, code: unknown, text: string): string {
-  const facts = [(request.method ?? 'GET').toUpperCase(), pathOf(request.url), status, typeof code === 'object' ? undefined : code]
+  const facts = [methodOf(request), pathOf(request.url), status, typeof code === 'object' ? undefined : code]
   return `${text}: ${facts.filter((fact) => fact !== undefined).join(' ')}`
 }

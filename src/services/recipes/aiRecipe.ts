@@ -1,6 +1,6 @@
 import { appendFile } from '@/platform/device/formFile'
 
-import { vsRequest } from '../http/businessRequest'
+import { askData, changeData } from '../http/calls'
 import { type StreamListeners, streamRequest } from '../http/streamRequest'
 import type { ServerId } from './calls'
 
@@ -33,18 +33,18 @@ export type SavedAiRecipe = Omit<AiRecipe, 'ingredientText'> & {
 const AI_RECIPE = '/recipe/ai/recipe'
 const THINKING_TIME = 60000
 
-export const getAiRecipe = (specId: ServerId) => vsRequest<AiRecipe | null>(`${AI_RECIPE}/get`, { params: { specId } })
+export const getAiRecipe = (specId: ServerId) => askData<AiRecipe | null>(`${AI_RECIPE}/get`, { params: { specId } })
 
 export const genRecipeRequest = (data: { specId: ServerId; content: string }, signal?: AbortSignal) =>
-  vsRequest<AiRecipe | null>(`${AI_RECIPE}/identify`, { method: 'POST', data, signal, timeout: THINKING_TIME })
+  askData<AiRecipe | null>(`${AI_RECIPE}/identify`, { data, signal, timeout: THINKING_TIME })
 
 /** Newest first. */
 export const getRecipeIdentityLog = (specId: ServerId) =>
-  vsRequest<AiRecipeVersion[] | null>(`${AI_RECIPE}/identify/getLog`, { params: { specId } })
+  askData<AiRecipeVersion[] | null>(`${AI_RECIPE}/identify/getLog`, { params: { specId } })
 
 /** The server rewrites the spec's lanes from it. */
 export const saveAiRecipe = (data: SavedAiRecipe, signal?: AbortSignal) =>
-  vsRequest<void>(`${AI_RECIPE}/save`, { method: 'POST', data, signal, timeout: THINKING_TIME })
+  changeData<void>(`${AI_RECIPE}/save`, { data, signal, timeout: THINKING_TIME })
 
 /** Streams a recipe for the dish on a photo. */
 export async function identifyImage({ uri, ...listeners }: { uri: string } & StreamListeners) {

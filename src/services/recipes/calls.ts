@@ -1,9 +1,4 @@
-import { businessRequest } from '../http/businessRequest'
-
 /** An id as the recipe server gives it. A number and its decimal text are the same id. */
 export type ServerId = number | string
 
 export const isSameId = (one?: ServerId | null, other?: ServerId | null) => one != null && String(one) === String(other)
-
-export const get = <T = void>(url: string, params?: object) => businessRequest<T>(url, { params })
-export const post = <T = void>(url: string, data: object) => businessRequest<T>(url, { method: 'POST', data })

@@ -1,5 +1,5 @@
-import { vsRequest } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import { ask, askData, change } from '../http/calls'
+import type { ServerId } from './calls'
 
 /** The least and the most output weight of a spec, in kg. */
 export type SpecValueScope = [min: number, max: number]
@@ -26,8 +26,8 @@ export type DeviceProduct = {
 
 const COMBINATIONS = '/recipe/product/combination/v3/list'
 
-export const getDeviceListFilter = () => vsRequest<DeviceCombination[] | null>(COMBINATIONS)
-export const getCombinationNames = (params?: { merchantId: string }) => get<DeviceCombination[] | null>(COMBINATIONS, params)
+export const getDeviceListFilter = () => askData<DeviceCombination[] | null>(COMBINATIONS)
+export const getCombinationNames = (params?: { merchantId: string }) => ask<DeviceCombination[] | null>(COMBINATIONS, { params })
 
 export const updateDeviceProduct = (data: { recipeId: ServerId; combinationCode: string; productNameList: string[] }) =>
-  post('/recipe/v2/recipe/updateDeviceProduct', data)
+  change('/recipe/v2/recipe/updateDeviceProduct', { data })

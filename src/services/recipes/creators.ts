@@ -1,5 +1,5 @@
 import { findEmployees } from '../employees'
-import { vsRequest } from '../http/businessRequest'
+import { askData } from '../http/calls'
 
 /** A choice of the filter by creator; `id` is the user's `userUid`. */
 export type CreatorOption = { 名称: string; id: string }
@@ -9,7 +9,7 @@ export type CreatorRow = { name?: string | null; userUid: string }
 const asOptions = (rows: CreatorRow[] | null): CreatorOption[] =>
   Array.isArray(rows) ? rows.map(({ name, userUid }) => ({ 名称: name ?? '', id: userUid })) : []
 
-const creators = (url: string, params?: object) => vsRequest<CreatorRow[] | null>(url, { params }).then(asOptions)
+const creators = (url: string, params?: object) => askData<CreatorRow[] | null>(url, { params }).then(asOptions)
 
 export const 查询我的菜谱添加者 = () => creators('/recipe/orgRecipe/queryMyRecipeUserUid')
 export const 查询组织菜谱添加者 = (params: { orgId: string; orgType?: number }) =>

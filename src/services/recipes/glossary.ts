@@ -1,5 +1,5 @@
-import { businessRequest } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import { ask, change } from '../http/calls'
+import type { ServerId } from './calls'
 
 /** Whose technique it is: one recipe's, the merchant's, or the platform's, which can only be read. */
 export type GlossaryLevel = 'recipe' | 'merchant' | 'sys'
@@ -59,18 +59,20 @@ export type GlossaryParam = { id: string; select?: ParamOption[] | null; range?:
 export const TECHNIQUE_COMBINATION_CODE = '276bd68891db425683758576f0a30cee'
 
 const GLOSSARY = '/recipe/nlp/glossary'
-const remove = (url: string, params: object) => businessRequest<void>(url, { method: 'DELETE', params })
+const remove = (url: string, params: object) => change<void>(url, { method: 'DELETE', params })
 
 /** Pages count from 0. */
-export const requestGlossaryList = (query: GlossaryQuery) => post<GlossaryPage | null>(`${GLOSSARY}/query`, query)
-export const requestGlossaryDetails = (glossaryId: ServerId) => get<GlossaryTerm | null>(`${GLOSSARY}/getDetails`, { glossaryId })
-export const requestSaveGlossary = (term: SavedTerm) => post(`${GLOSSARY}/save`, term)
+export const requestGlossaryList = (query: GlossaryQuery) => ask<GlossaryPage | null>(`${GLOSSARY}/query`, { data: query })
+export const requestGlossaryDetails = (glossaryId: ServerId) =>
+  ask<GlossaryTerm | null>(`${GLOSSARY}/getDetails`, { params: { glossaryId } })
+export const requestSaveGlossary = (term: SavedTerm) => change(`${GLOSSARY}/save`, { data: term })
 export const requestDeleteGlossary = (glossaryId: ServerId) => remove(`${GLOSSARY}/del`, { glossaryId })
 export const requestCopyGlossary = (copy: { id: ServerId; targetLevel: GlossaryLevel; targetId: ServerId }) =>
-  post(`${GLOSSARY}/copy`, copy)
+  change(`${GLOSSARY}/copy`, { data: copy })
 export const requestGlossaryCategory = (query: { merchantId?: string; type: CategoryType }) =>
-  post<GlossaryCategory[] | null>(`${GLOSSARY}/category/query`, query)
+  ask<GlossaryCategory[] | null>(`${GLOSSARY}/category/query`, { data: query })
 export const requestSaveGlossaryCategory = (category: GlossaryCategory | { name: string; type: 'merchant'; merchantId: string }) =>
-  post(`${GLOSSARY}/category/save`, category)
+  change(`${GLOSSARY}/category/save`, { data: category })
 export const requestDeleteGlossaryCategory = (id: ServerId) => remove(`${GLOSSARY}/category/del`, { id })
-export const requestGlossaryParams = (combinationCode: string) => get<GlossaryParam[] | null>(`${GLOSSARY}/getParams`, { combinationCode })
+export const requestGlossaryParams = (combinationCode: string) =>
+  ask<GlossaryParam[] | null>(`${GLOSSARY}/getParams`, { params: { combinationCode } })

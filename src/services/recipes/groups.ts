@@ -1,5 +1,6 @@
-import { businessRequest, type PageEnvelope } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import type { PageEnvelope } from '../http/businessRequest'
+import { ask, change } from '../http/calls'
+import type { ServerId } from './calls'
 
 /** A group as the server lists it; only the rows of a store's list carry `source`. */
 export type GroupRow = { id: ServerId; groupName: string; groupSort: number; source?: string | null }
@@ -22,30 +23,31 @@ type Renaming = { id: ServerId; groupName: string }
 const MERCHANT = '/recipe/merchant/recipe/group'
 const STORE = '/recipe/v2/store/recipe/group'
 
-const remove = (url: string, ids: ServerId[]) => businessRequest<void>(url, { method: 'DELETE', data: { ids } })
+const remove = (url: string, ids: ServerId[]) => change<void>(url, { method: 'DELETE', data: { ids } })
 
 /** Pages count from 1. */
-export const 获取商家菜谱列表分组 = (params: Paging & { merchantId: string }) => get<GroupPage>(`${MERCHANT}/list`, params)
-export const 获取商家菜谱列表分组V3 = (data: object) => post<GroupRow[] | null>('/recipe/v3/merchant/recipe/group/list', data)
-export const 获取商家菜谱详细列表分组 = (params: object) => get<GroupRow[] | null>(`${MERCHANT}/fullList`, params)
-export const 新建分组 = (data: { merchantId: string; groupName: string }) => post(`${MERCHANT}/create`, data)
-export const 更新分组名称 = (data: Renaming) => post(`${MERCHANT}/updateName`, data)
-export const 拖动分组排序 = (data: GroupMove) => post(`${MERCHANT}/updateGroupSort`, data)
+export const 获取商家菜谱列表分组 = (params: Paging & { merchantId: string }) => ask<GroupPage>(`${MERCHANT}/list`, { params })
+export const 获取商家菜谱列表分组V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/merchant/recipe/group/list', { data })
+export const 获取商家菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${MERCHANT}/fullList`, { params })
+export const 新建分组 = (data: { merchantId: string; groupName: string }) => change(`${MERCHANT}/create`, { data })
+export const 更新分组名称 = (data: Renaming) => change(`${MERCHANT}/updateName`, { data })
+export const 拖动分组排序 = (data: GroupMove) => change(`${MERCHANT}/updateGroupSort`, { data })
 export const 删除商家菜谱分组 = (ids: ServerId[]) => remove(`${MERCHANT}/batchDelete`, ids)
-export const 保存商家分组列表 = (groups: object[], merchantId: string) => post(`${MERCHANT}/batchUpdate`, { groups, merchantId })
+export const 保存商家分组列表 = (groups: object[], merchantId: string) =>
+  change(`${MERCHANT}/batchUpdate`, { data: { groups, merchantId } })
 
 /** Pages count from 1. */
-export const 获取门店菜谱分组列表 = (params: Paging & { storeId: string }) => get<GroupPage>(`${STORE}/list`, params)
-export const 获取门店菜谱分组列表V3 = (data: object) => post<GroupRow[] | null>('/recipe/v3/store/recipe/group/list', data)
-export const 获取门店菜谱详细列表分组 = (params: object) => get<GroupRow[] | null>(`${STORE}/fullList`, params)
-export const 新建门店分组 = (data: { storeId: string; groupName: string }) => post(`${STORE}/create`, data)
-export const 更新门店分组名称 = (data: Renaming) => post(`${STORE}/updateName`, data)
-export const 拖动门店分组排序 = (data: GroupMove) => post('/recipe/store/recipe/group/updateGroupSort', data)
+export const 获取门店菜谱分组列表 = (params: Paging & { storeId: string }) => ask<GroupPage>(`${STORE}/list`, { params })
+export const 获取门店菜谱分组列表V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/store/recipe/group/list', { data })
+export const 获取门店菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${STORE}/fullList`, { params })
+export const 新建门店分组 = (data: { storeId: string; groupName: string }) => change(`${STORE}/create`, { data })
+export const 更新门店分组名称 = (data: Renaming) => change(`${STORE}/updateName`, { data })
+export const 拖动门店分组排序 = (data: GroupMove) => change('/recipe/store/recipe/group/updateGroupSort', { data })
 export const 删除门店菜谱分组 = (ids: ServerId[]) => remove(`${STORE}/batchDelete`, ids)
-export const 保存门店分组列表 = (groups: object[], storeId?: string) => post(`${STORE}/batchUpdate`, { groups, storeId })
+export const 保存门店分组列表 = (groups: object[], storeId?: string) => change(`${STORE}/batchUpdate`, { data: { groups, storeId } })
 
 /** Sets the groups that a recipe is in. */
-export const selectGroup = (data: { recipeId: ServerId; groupIds: ServerId[] }) => post(`${STORE}/select`, data)
+export const selectGroup = (data: { recipeId: ServerId; groupIds: ServerId[] }) => change(`${STORE}/select`, { data })
 
 export const fetchRecipeGroupList = 获取门店菜谱分组列表
 export const queryGroupList = 获取商家菜谱详细列表分组

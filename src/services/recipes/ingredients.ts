@@ -1,5 +1,6 @@
+import { ask, change } from '../http/calls'
 import type { PageEnvelope } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import type { ServerId } from './calls'
 
 export const IngredientTypeEnum = { Ingredient: 0, Seasoning: 1, all: 2 } as const
 /** A food (0) or a seasoning (1). */
@@ -57,34 +58,35 @@ type Recents = { ingredientType?: IngredientType; userId?: string }
 const OWN = '/recipe/user/ingredient'
 
 export const querySystemIngredientLibrary = (params: IngredientQuery) =>
-  get<IngredientPage>('/recipe/public/basic/ingredient/query', params)
+  ask<IngredientPage>('/recipe/public/basic/ingredient/query', { params })
 export const queryExistInSystemLibrary = (params: { ingredientName: string }) =>
-  get<LibraryIngredient | null>('/recipe/public/basic/ingredient/exist', params)
+  ask<LibraryIngredient | null>('/recipe/public/basic/ingredient/exist', { params })
 
 export const queryCustomIngredientList = (params: IngredientQuery & { merchantId?: string }) =>
-  get<IngredientPage>(`${OWN}/v2/query`, params)
+  ask<IngredientPage>(`${OWN}/v2/query`, { params })
 export const queryExistInCustomLibrary = (params: { ingredientName: string }) =>
-  get<boolean | null>(`${OWN}/exist`, { merchant: true, ...params })
+  ask<boolean | null>(`${OWN}/exist`, { params: { merchant: true, ...params } })
 /** Answers the code of the new item. */
-export const addCustomIngredient = (draft: IngredientDraft) => post<string>(`${OWN}/add`, { side: 1, merchant: true, ...draft })
-export const removeCustomIngredient = (data: LibraryEntry) => post(`${OWN}/del`, { merchant: true, ...data })
-export const updateAutoState = (data: LibraryEntry & { auto: FeedingMode }) => post(`${OWN}/seasoning/setAuto`, { merchant: true, ...data })
+export const addCustomIngredient = (draft: IngredientDraft) => change<string>(`${OWN}/add`, { data: { side: 1, merchant: true, ...draft } })
+export const removeCustomIngredient = (data: LibraryEntry) => change(`${OWN}/del`, { data: { merchant: true, ...data } })
+export const updateAutoState = (data: LibraryEntry & { auto: FeedingMode }) =>
+  change(`${OWN}/seasoning/setAuto`, { data: { merchant: true, ...data } })
 
 /** Official and merchant items, as far as the device combination takes them. */
-export const getAllIngredients = (params: IngredientQuery & ForDevice) => get<IngredientPage>(`${OWN}/v2/queryAll`, params)
+export const getAllIngredients = (params: IngredientQuery & ForDevice) => ask<IngredientPage>(`${OWN}/v2/queryAll`, { params })
 
-export const getRecentIngredients = (params: Recents & ForDevice) => get<LibraryIngredient[] | null>(`${OWN}/v2/recent/query`, params)
+export const getRecentIngredients = (params: Recents & ForDevice) => ask<LibraryIngredient[] | null>(`${OWN}/v2/recent/query`, { params })
 export const addRecentIngredients = (params: Recents & { merchantId?: string; ingredientCode: string }) =>
-  get(`${OWN}/v2/recent/add`, params)
-export const clearRecentIngredients = (params: Recents) => get(`${OWN}/v2/recent/clear`, params)
+  change(`${OWN}/v2/recent/add`, { params })
+export const clearRecentIngredients = (params: Recents) => change(`${OWN}/v2/recent/clear`, { params })
 
 /** The codes of what the device combination feeds by itself. */
-export const queryAutoSupportList = (params: ForDevice) => get<string[] | null>(`${OWN}/v2/supportList`, params)
+export const queryAutoSupportList = (params: ForDevice) => ask<string[] | null>(`${OWN}/v2/supportList`, { params })
 export const querySystemSupportSeasons = (params: { combinationCode?: string | null }) =>
-  get<SeasoningGroup[] | null>('/recipe/merchant/recipe/getSupportedSeasoningList', params)
+  ask<SeasoningGroup[] | null>('/recipe/merchant/recipe/getSupportedSeasoningList', { params })
 export const queryCustomSupportSeasons = (params: { recipeId: ServerId }) =>
-  get<unknown>('/recipe/v2/recipe/ingredient/userSeasonings', params)
+  ask<unknown>('/recipe/v2/recipe/ingredient/userSeasonings', { params })
 
-export const queryAvailableDevices = () => get<{ combinationCode: string }[] | null>(`${OWN}/v2/availableProducts`)
-export const querySupportDeviceList = () => get<unknown>(`${OWN}/product/availableList`)
-export const getIngredientUnitList = () => get<unknown[] | null>('/recipe/v2/basic/getIngredientUnitList')
+export const queryAvailableDevices = () => ask<{ combinationCode: string }[] | null>(`${OWN}/v2/availableProducts`)
+export const querySupportDeviceList = () => ask<unknown>(`${OWN}/product/availableList`)
+export const getIngredientUnitList = () => ask<unknown[] | null>('/recipe/v2/basic/getIngredientUnitList')

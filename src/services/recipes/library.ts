@@ -1,8 +1,9 @@
 import { settings } from '@/core/settings'
 
-import { type PageEnvelope, vsRequest } from '../http/businessRequest'
+import type { PageEnvelope } from '../http/businessRequest'
+import { ask, askData, change, changeData } from '../http/calls'
 import type { StartedTask } from '../tasks'
-import { get, post, type ServerId } from './calls'
+import type { ServerId } from './calls'
 import type { DeviceProduct } from './combinations'
 import type { RecipeGroup } from './groups'
 import type { DeviceChoice } from './recipe'
@@ -89,59 +90,61 @@ export const combinationCodeOf = (row: Pick<RecipeListItem, 'combinationCode' | 
 const withNameLike = ({ recipeName, ...query }: RecipeListQuery): RecipeListQuery =>
   recipeName === undefined ? query : { ...query, recipeNameLike: recipeName }
 
-const list = (url: string, query: RecipeListQuery) => post<RecipePage>(url, withNameLike(query))
+const list = (url: string, query: RecipeListQuery) => ask<RecipePage>(url, { data: withNameLike(query) })
 
 const ORG = '/recipe/orgRecipe'
 const BIN = '/recipe/merchant/recipe/recyclebin'
 
 /** False while the account has no device. */
-export const queryRecipeShowPage = () => vsRequest<boolean | null>('/recipe/user/showPage')
+export const queryRecipeShowPage = () => askData<boolean | null>('/recipe/user/showPage')
 
 export const 查询我的菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryMyRecipe`, query)
 export const 查询用户所有可使用的菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryUsableOrgRecipe`, query)
 export const 查询组织菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryOrgRecipe`, query)
-export const 查询组织菜谱数量 = () => post<unknown[] | null>(`${ORG}/queryOrgRecipeCount`, {})
+export const 查询组织菜谱数量 = () => ask<unknown[] | null>(`${ORG}/queryOrgRecipeCount`, { data: {} })
 export const searchMyRecipe = (query: RecipeListQuery) => list('/recipe/merchant/recipe/query', query)
 
-export const getRecipeStatus = (params: { recipeId: ServerId }) => get<RecipeStatus | null>(`${ORG}/getRecipeStatus`, params)
-export const enableRecipe = (recipeIds: ServerId[]) => post(`${ORG}/recipe/enable`, { recipeIds })
-export const disableRecipe = (recipeIds: ServerId[]) => post(`${ORG}/recipe/disable`, { recipeIds })
+export const getRecipeStatus = (params: { recipeId: ServerId }) => ask<RecipeStatus | null>(`${ORG}/getRecipeStatus`, { params })
+export const enableRecipe = (recipeIds: ServerId[]) => change(`${ORG}/recipe/enable`, { data: { recipeIds } })
+export const disableRecipe = (recipeIds: ServerId[]) => change(`${ORG}/recipe/disable`, { data: { recipeIds } })
 
-export const batchSetDraft = (merchantRecipeIds: ServerId[]) => post<BatchCounts>(`${ORG}/recipe/setDraft`, { merchantRecipeIds })
+export const batchSetDraft = (merchantRecipeIds: ServerId[]) =>
+  change<BatchCounts>(`${ORG}/recipe/setDraft`, { data: { merchantRecipeIds } })
 export const changeToDraft = (merchantRecipeId: ServerId) => batchSetDraft([merchantRecipeId])
 export const 批量设置门店菜谱草稿 = batchSetDraft
 
-export const batchDeleteRecipe = (merchantRecipeIds: ServerId[]) => post<BatchCounts>(`${ORG}/recipe/delete`, { merchantRecipeIds })
+export const batchDeleteRecipe = (merchantRecipeIds: ServerId[]) =>
+  change<BatchCounts>(`${ORG}/recipe/delete`, { data: { merchantRecipeIds } })
 export const deleteRecipe = (merchantRecipeId: ServerId) => batchDeleteRecipe([merchantRecipeId])
 
-export const copyRecipe = (data: { recipeId: ServerId; orgId: string }) => post(`${ORG}/recipe/copy`, data)
+export const copyRecipe = (data: { recipeId: ServerId; orgId: string }) => change(`${ORG}/recipe/copy`, { data })
 /** Without a `deviceProduct` each copy keeps its recipe's. */
 export const batchCopy = (data: { recipeIds: ServerId[]; deviceProduct: DeviceChoice | null }) =>
-  post<StartedTask>(`${ORG}/recipe/batchCopy`, data)
+  change<StartedTask>(`${ORG}/recipe/batchCopy`, { data })
 
 /** Copies specs into the recipe `recipeId`, or else into a new one. An answer without a task says that the work is done. */
 export const aggregateSpecs = (data: { merchantId: string; recipeName: string; recipeId: ServerId; orgId: string; specIds: ServerId[] }) =>
-  vsRequest<(StartedTask & { recipeId?: ServerId | null }) | null>(`${ORG}/recipe/agg`, { method: 'POST', data })
+  changeData<(StartedTask & { recipeId?: ServerId | null }) | null>(`${ORG}/recipe/agg`, { data })
 
 export const queryRecipeRecycleBin = (query: RecipeListQuery) =>
-  post<RecipePage>(`${BIN}/query`, query.recipeName ? withNameLike(query) : query)
-export const restoreRecipe = (recipeIds: ServerId[]) => post<RefusedRecipe[] | null>(`${BIN}/recovery`, { recipeIds })
-export const deleteRecipeCompletely = (recipeIds: ServerId[]) => post<RefusedRecipe[] | null>(`${BIN}/delete`, { recipeIds })
+  ask<RecipePage>(`${BIN}/query`, { data: query.recipeName ? withNameLike(query) : query })
+export const restoreRecipe = (recipeIds: ServerId[]) => change<RefusedRecipe[] | null>(`${BIN}/recovery`, { data: { recipeIds } })
+export const deleteRecipeCompletely = (recipeIds: ServerId[]) => change<RefusedRecipe[] | null>(`${BIN}/delete`, { data: { recipeIds } })
 
 export const 批量分配菜谱使用权给组织 = (data: {
   recipes: { recipeId: ServerId; sourceOrgId?: string | null }[]
   targetOrgIds: string[]
   merchantId: string
-}) => post(`${ORG}/batchAssignUsable`, data)
+}) => change(`${ORG}/batchAssignUsable`, { data })
 
 type OrgRights = { recipeIds: ServerId[]; orgIds: string[]; merchantId: string }
-export const 批量移除组织的菜谱使用权 = (data: OrgRights) => post(`${ORG}/batchRemoveUsable`, data)
-export const 更新菜谱的修改权 = (data: OrgRights) => post(`${ORG}/updateRecipeEditableOrg`, data)
+export const 批量移除组织的菜谱使用权 = (data: OrgRights) => change(`${ORG}/batchRemoveUsable`, { data })
+export const 更新菜谱的修改权 = (data: OrgRights) => change(`${ORG}/updateRecipeEditableOrg`, { data })
 export const 切换同步上级菜谱 = (data: { orgId: string; syncParentRecipe: boolean; merchantId: string }) =>
-  post('/merchant/policy/merchantOrg/switchSyncParentRecipe', data)
+  change('/merchant/policy/merchantOrg/switchSyncParentRecipe', { data })
 
 export const 检查K5R28转换权限 = (merchantId: string) =>
-  get<{ hasAuth?: boolean | null } | null>('/recipe/recipe/k5r28/checkConvAuth', { merchantId })
+  ask<{ hasAuth?: boolean | null } | null>('/recipe/recipe/k5r28/checkConvAuth', { params: { merchantId } })
 export const 查询K5R28转换菜谱 = (query: RecipeListQuery) => list('/recipe/recipe/k5r28/queryMyRecipe', query)
 export const 批量K5R28转换菜谱 = (data: { merchantId: string; orgId: string; recipeIds: ServerId[] }) =>
-  post<StartedTask>('/recipe/recipe/k5r28/batchConvPower', data)
+  change<StartedTask>('/recipe/recipe/k5r28/batchConvPower', { data })

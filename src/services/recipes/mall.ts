@@ -1,7 +1,8 @@
+import { ask, change } from '../http/calls'
 import { isLogin } from '@/core/auth'
 
 import type { StartedTask } from '../tasks'
-import { get, post, type ServerId } from './calls'
+import type { ServerId } from './calls'
 import type { RecipeData } from './recipe'
 
 /** The `code` of a purchase by a user who has yet to bind a phone number. */
@@ -9,11 +10,12 @@ export const PHONE_NEEDED = 40401
 
 /** The mall can be read before signing in. */
 export const getStoreRecipeDetail = (params: { recipeId: ServerId; storeId?: string }) =>
-  get<RecipeData | null>(`/recipe${isLogin() ? '' : '/public'}/v2_2/merchant/mall/recipe/getDetail`, params)
+  ask<RecipeData | null>(`/recipe${isLogin() ? '' : '/public'}/v2_2/merchant/mall/recipe/getDetail`, { params })
 
-export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) => post('/recipe/public/recipe/viewcount/increase', data)
+export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) =>
+  change('/recipe/public/recipe/viewcount/increase', { data })
 
 export const buyRecipe = (goodsId: ServerId, orgId?: string) =>
-  post('/recipe/merchant/recipe/goods/order/buy', { orderFrom: 2, goodsId, orgId })
+  change('/recipe/merchant/recipe/goods/order/buy', { data: { orderFrom: 2, goodsId, orgId } })
 export const batchBuyRecipe = (goodsIds: ServerId[], orgId?: string) =>
-  post<StartedTask>('/recipe/merchant/recipe/goods/order/batchBuy', { orderFrom: 2, goodsIds, orgId })
+  change<StartedTask>('/recipe/merchant/recipe/goods/order/batchBuy', { data: { orderFrom: 2, goodsIds, orgId } })

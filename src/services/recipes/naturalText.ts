@@ -1,4 +1,5 @@
-import { get, post, type ServerId } from './calls'
+import { ask, change } from '../http/calls'
+import type { ServerId } from './calls'
 import type { StoredLaneSteps } from './laneSteps'
 
 export type PreviewStep = { stepNo: number; content?: string | null }
@@ -17,12 +18,12 @@ export type StepsToText = { recipeId?: ServerId; specId?: ServerId; steps: Store
 
 const NATURAL = '/recipe/natural-language'
 
-export const getTextContent = (params: SpecOfRecipe) => get<NaturalTextContent | null>(`${NATURAL}/recipe/getContent`, params)
-export const changeToText = (data: StepsToText) => post<string | null>(`${NATURAL}/recipe/lane/objectToText`, data)
-export const getPreview = (data: { content: string }) => post<TextPreview | null>(`${NATURAL}/textPreview`, data)
-export const getKeyWords = (data: { content: string }) => post<NaturalKeyWords | null>(`${NATURAL}/getKeyWords`, data)
-export const saveText = (data: SpecOfRecipe & NaturalTextContent) => post(`${NATURAL}/recipe/save`, data)
+export const getTextContent = (params: SpecOfRecipe) => ask<NaturalTextContent | null>(`${NATURAL}/recipe/getContent`, { params })
+export const changeToText = (data: StepsToText) => ask<string | null>(`${NATURAL}/recipe/lane/objectToText`, { data })
+export const getPreview = (data: { content: string }) => ask<TextPreview | null>(`${NATURAL}/textPreview`, { data })
+export const getKeyWords = (data: { content: string }) => ask<NaturalKeyWords | null>(`${NATURAL}/getKeyWords`, { data })
+export const saveText = (data: SpecOfRecipe & NaturalTextContent) => change(`${NATURAL}/recipe/save`, { data })
 /** The sample text, as the Base64 of its UTF-8 bytes. */
-export const getTemplate = () => get<string | null>(`${NATURAL}/recipe/text/getTemplate`)
+export const getTemplate = () => ask<string | null>(`${NATURAL}/recipe/text/getTemplate`)
 export const toLaneSteps = (data: SpecOfRecipe & { steps: PreviewStep[] }) =>
-  post<StoredLaneSteps | null>(`${NATURAL}/recipe/text/toLaneStep`, data)
+  ask<StoredLaneSteps | null>(`${NATURAL}/recipe/text/toLaneStep`, { data })

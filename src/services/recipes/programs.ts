@@ -1,11 +1,12 @@
-import { get, post, type ServerId } from './calls'
+import { ask, change } from '../http/calls'
+import type { ServerId } from './calls'
 import type { LaneConfig, PresetGroup, StoredLaneSteps } from './laneSteps'
 
-export const getRecordSteps = (params: { specId: ServerId }) => get<StoredLaneSteps | null>('/recipe/v2_2/recipe/step/list', params)
-export const getRecordConfig = (params: { recipeId: ServerId }) => get<LaneConfig | null>('/recipe/recipe/lane/config', params)
+export const getRecordSteps = (params: { specId: ServerId }) => ask<StoredLaneSteps | null>('/recipe/v2_2/recipe/step/list', { params })
+export const getRecordConfig = (params: { recipeId: ServerId }) => ask<LaneConfig | null>('/recipe/recipe/lane/config', { params })
 export const getPresetMateriel = (params: { specId: ServerId }) =>
-  get<PresetGroup[] | null>('/recipe/v2/recipe/step/getPresetMateriel', params)
+  ask<PresetGroup[] | null>('/recipe/v2/recipe/step/getPresetMateriel', { params })
 
 /** Replaces the spec's whole program; without a spec, that of the recipe's first. */
 export const batchUpdateSteps = (data: { recipeId: ServerId; specId?: ServerId; steps: StoredLaneSteps }) =>
-  post('/recipe/v2_2/recipe/step/batchUpdate', data)
+  change('/recipe/v2_2/recipe/step/batchUpdate', { data })

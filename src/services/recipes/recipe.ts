@@ -1,5 +1,6 @@
-import { businessRequest, type PageEnvelope, vsRequest } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import type { PageEnvelope } from '../http/businessRequest'
+import { ask, change, changeData } from '../http/calls'
+import type { ServerId } from './calls'
 import type { DeviceProduct, SpecValueScope } from './combinations'
 import type { RecipeGroup } from './groups'
 import type { RecipeStatus } from './library'
@@ -60,7 +61,7 @@ export type RecipeData = {
 export type DeviceChoice = { combinationCode?: string | null; productNames?: string[] | null }
 
 export const getRecipeDetail = (params: { recipeId: ServerId; storeId?: string }) =>
-  get<RecipeData | null>('/recipe/merchant/recipe/getDetail', params)
+  ask<RecipeData | null>('/recipe/merchant/recipe/getDetail', { params })
 
 export const createRecipe = (data: {
   recipeName: string
@@ -68,28 +69,27 @@ export const createRecipe = (data: {
   orgId?: string
   specCopies: number
   copiesUnitCode: string
-}) => vsRequest<RecipeData>('/recipe/orgRecipe/recipe/create', { method: 'POST', data })
+}) => changeData<RecipeData>('/recipe/orgRecipe/recipe/create', { data })
 
 export const updateBasic = (data: { recipeId: ServerId; recipeName?: string | null; recipeDesc?: string | null }) =>
-  post('/recipe/v2/recipe/updateBasic', data)
-export const updateImages = (data: { images: string[]; recipeId: ServerId }) => post('/recipe/v2/recipe/updateImages', data)
+  change('/recipe/v2/recipe/updateBasic', { data })
+export const updateImages = (data: { images: string[]; recipeId: ServerId }) => change('/recipe/v2/recipe/updateImages', { data })
 /** `recipeTags` holds the codes of the tags. */
 export const updateAttributes = (data: { recipeId: ServerId; cuisineCode: string; recipeTags: string[] }) =>
-  post('/recipe/v2/recipe/updateAttributes', data)
+  change('/recipe/v2/recipe/updateAttributes', { data })
 export const enableDynamicSpecQty = (data: { enableDynamicSpecQty: boolean; recipeId: ServerId }) =>
-  post('/recipe/recipe/enableDynamicSpecQty', data)
+  change('/recipe/recipe/enableDynamicSpecQty', { data })
 
 /** Notes a change in the recipe's history: 13 from the editor, 24 from an aggregation of specs. */
-export const modifyRecord = (data: { recipeId: ServerId; modifyType: 13 | 24 }) => post('/recipe/recipe/modifyRecord/create', data)
+export const modifyRecord = (data: { recipeId: ServerId; modifyType: 13 | 24 }) => change('/recipe/recipe/modifyRecord/create', { data })
 
-export const getAllEnabledCuisines = () => get<Cuisine[] | null>('/recipe/sys/cuisine/getAllEnabledCuisines')
-export const queryTags = () => get<PageEnvelope<RecipeTag> | null>('/recipe/sys/tag/number/query', { size: 100 })
+export const getAllEnabledCuisines = () => ask<Cuisine[] | null>('/recipe/sys/cuisine/getAllEnabledCuisines')
+export const queryTags = () => ask<PageEnvelope<RecipeTag> | null>('/recipe/sys/tag/number/query', { params: { size: 100 } })
 
 /** A refusal gives its reason in `msg`, and `data` 0 when the user should call the service phone. */
-const compile = (url: string, data: object) =>
-  businessRequest<number | null>(url, { method: 'POST', data: { ...data, enableEmptyCopies: true }, timeout: 60000 })
+const compile = (url: string, data: object) => change<number | null>(url, { data: { ...data, enableEmptyCopies: true }, timeout: 60000 })
 
 export const 批量编译菜谱 = (data: { merchantRecipeIds: ServerId[] }) => compile('/recipe/orgRecipe/recipe/compile', data)
 export const specsTestRecipe = (data: object) => compile('/recipe/compile/testRecipe', data)
-export const xmSave = (data: object) => post<unknown>('/recipe/merchant/vurarevo/recipe/save', data)
-export const xmSubmitAndTest = (data: object) => post<number | null>('/recipe/merchant/vurarevo/recipe/saveAndCompile', data)
+export const xmSave = (data: object) => change<unknown>('/recipe/merchant/vurarevo/recipe/save', { data })
+export const xmSubmitAndTest = (data: object) => change<number | null>('/recipe/merchant/vurarevo/recipe/saveAndCompile', { data })

@@ -2,9 +2,10 @@ import { Failure } from '@/core/Failure'
 import { qiniuHostKey } from '@/core/pictureUrl'
 import { translate } from '@/i18n/translate'
 
-import { type ApiEnvelope, type PageEnvelope, vsRequest } from '../http/businessRequest'
+import type { ApiEnvelope, PageEnvelope } from '../http/businessRequest'
+import { ask, change, changeData } from '../http/calls'
 import type { StartedTask } from '../tasks'
-import { get, post, type ServerId } from './calls'
+import type { ServerId } from './calls'
 
 /** A space that recipes can be shared to. `spaceType` 0 is a merchant's, 1 a personal one; `logo` is a whole address. */
 export type ShareTarget = { spaceId: string; spaceType: 0 | 1; title: string; subTitle: string; logo?: string }
@@ -30,18 +31,17 @@ type PartnerQuery = { pageno: number; pagesize: number; merchantId: string; shar
 type SpaceSearch = { keyword?: string; page: number; size: number }
 
 /** In both, `merchantId` is the id of the space that receives. */
-export const shareRecipe = (data: { merchantId: string; recipeId: ServerId }) =>
-  vsRequest<void>('/recipe/merchant/recipe/share', { method: 'POST', data })
+export const shareRecipe = (data: { merchantId: string; recipeId: ServerId }) => changeData<void>('/recipe/merchant/recipe/share', { data })
 export const batchShareRecipe = (data: { recipeIds: ServerId[]; merchantId: string }) =>
-  post<StartedTask>('/recipe/merchant/recipe/batchShare', data)
+  change<StartedTask>('/recipe/merchant/recipe/batchShare', { data })
 
-export const getShareMerchantList = (params: PartnerQuery) => get<ShareRows>('/catering/merchant/share/query', params)
+export const getShareMerchantList = (params: PartnerQuery) => ask<ShareRows>('/catering/merchant/share/query', { params })
 export const getSharePersonalSpaceListInMerchantSpace = (params: PartnerQuery) =>
-  get<ShareRows>('/catering/merchant/share/queryPersonalSpace', params)
+  ask<ShareRows>('/catering/merchant/share/queryPersonalSpace', { params })
 export const getShareMerchantSpaceListInPersonalSpace = (params: SpaceSearch) =>
-  get<ShareRows>('/catering-auth/space/merchant/share/list', params)
+  ask<ShareRows>('/catering-auth/space/merchant/share/list', { params })
 export const getSharePersonalSpaceListInPersonalSpace = (params: SpaceSearch) =>
-  get<ShareRows>('/catering-auth/space/personal/share/list', params)
+  ask<ShareRows>('/catering-auth/space/personal/share/list', { params })
 
 /** No server searches across the lists. */
 export const searchShareEntity = async (_text: string): Promise<ShareTarget[]> => []

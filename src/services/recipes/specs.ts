@@ -1,5 +1,5 @@
-import { vsRequest } from '../http/businessRequest'
-import { get, post, type ServerId } from './calls'
+import { ask, change, changeData } from '../http/calls'
+import type { ServerId } from './calls'
 import type { StoredLaneSteps } from './laneSteps'
 
 /** A line of a spec's foods and seasonings. */
@@ -86,30 +86,30 @@ export type LaneUsageMismatch = {
 const SPEC = '/recipe/recipe/spec'
 const LINE = '/recipe/v2/recipe/ingredient'
 
-export const getSpecList = (recipeId: ServerId) => get<RecipeSpec[] | null>(`${SPEC}/list`, { recipeId })
-export const getSpecDetail = (specId: ServerId) => get<RecipeSpec | null>(`${SPEC}/getDetail`, { specId })
-export const createSpec = (data: NewSpec) => post<{ specId: ServerId } | null>(`${SPEC}/create`, data)
-export const copySpecs = (data: NewSpec & { srcSpecId: ServerId; convCoeff?: ConvCoeff }) => post(`${SPEC}/copy`, data)
-export const convSpec = (data: NewSpec & { merchantId: string }) => post(`${SPEC}/conv`, data)
+export const getSpecList = (recipeId: ServerId) => ask<RecipeSpec[] | null>(`${SPEC}/list`, { params: { recipeId } })
+export const getSpecDetail = (specId: ServerId) => ask<RecipeSpec | null>(`${SPEC}/getDetail`, { params: { specId } })
+export const createSpec = (data: NewSpec) => change<{ specId: ServerId } | null>(`${SPEC}/create`, { data })
+export const copySpecs = (data: NewSpec & { srcSpecId: ServerId; convCoeff?: ConvCoeff }) => change(`${SPEC}/copy`, { data })
+export const convSpec = (data: NewSpec & { merchantId: string }) => change(`${SPEC}/conv`, { data })
 export const checkSpecConvertible = (params: { merchantId: string; recipeId: ServerId }) =>
-  get<{ convertible?: boolean | null } | null>(`${SPEC}/checkConv`, params)
-export const updateSpec = (spec: RecipeSpec & { recipeId?: ServerId }) => post(`${SPEC}/update`, spec)
+  ask<{ convertible?: boolean | null } | null>(`${SPEC}/checkConv`, { params })
+export const updateSpec = (spec: RecipeSpec & { recipeId?: ServerId }) => change(`${SPEC}/update`, { data: spec })
 /** Keeps the given specs, in this order, and deletes the others. */
-export const adjustSpecs = (data: { recipeId: ServerId; specs: RecipeSpec[] }) => post(`${SPEC}/delAndSort`, data)
-export const getAllCopiesUnit = () => get<CopiesUnit[] | null>('/recipe/sys/copiesUnit/getAll')
+export const adjustSpecs = (data: { recipeId: ServerId; specs: RecipeSpec[] }) => change(`${SPEC}/delAndSort`, { data })
+export const getAllCopiesUnit = () => ask<CopiesUnit[] | null>('/recipe/sys/copiesUnit/getAll')
 
 export const createIngredient = (data: RecipeIngredient) =>
-  vsRequest<{ id: ServerId; ingredientCode: string } | null>(`${LINE}/create`, { method: 'POST', data })
-export const updateIngredient = (data: RecipeIngredient) => post<{ ingredientCode: string } | null>(`${LINE}/update`, data)
+  changeData<{ id: ServerId; ingredientCode: string } | null>(`${LINE}/create`, { data })
+export const updateIngredient = (data: RecipeIngredient) => change<{ ingredientCode: string } | null>(`${LINE}/update`, { data })
 /** Keeps the given lines, in this order, and deletes the others. */
-export const sortPreviewIngredient = (data: { specId: ServerId; ids: ServerId[] }) => post(`${LINE}/updateBatchDelAndSort`, data)
+export const sortPreviewIngredient = (data: { specId: ServerId; ids: ServerId[] }) => change(`${LINE}/updateBatchDelAndSort`, { data })
 export const checkUsedInRecord = (params: { specId: ServerId; id: ServerId }) =>
-  get<{ used?: boolean | null } | null>(`${LINE}/checkUsed`, params)
-export const getInconsistent = (recipeId: ServerId) => get<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { recipeId })
-export const getRecipeIngredientList = (recipeId: ServerId) => get<unknown>(`${LINE}/getRecipeIngredientList`, { recipeId })
-export const syncIngredient = (recipeId: ServerId) => get<unknown>(`${LINE}/syncIngredient`, { recipeId })
+  ask<{ used?: boolean | null } | null>(`${LINE}/checkUsed`, { params })
+export const getInconsistent = (recipeId: ServerId) => ask<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { params: { recipeId } })
+export const getRecipeIngredientList = (recipeId: ServerId) => ask<unknown>(`${LINE}/getRecipeIngredientList`, { params: { recipeId } })
+export const syncIngredient = (recipeId: ServerId) => change<unknown>(`${LINE}/syncIngredient`, { params: { recipeId } })
 
 export const getPreparations = (params: { recipeId: ServerId; specId: ServerId }) =>
-  get<RecipePreparation[] | null>('/recipe/v2/recipe/preparation/list', params)
+  ask<RecipePreparation[] | null>('/recipe/v2/recipe/preparation/list', { params })
 export const updatePreparations = (data: { specId: ServerId; preparations: RecipePreparation[] }) =>
-  post('/recipe/v2/recipe/preparation/batchUpdate', data)
+  change('/recipe/v2/recipe/preparation/batchUpdate', { data })

@@ -1,4 +1,4 @@
-import { businessRequest } from '../http/businessRequest'
+import { ask } from '../http/calls'
 
 /** A unit that quantities or temperatures are shown and typed in. */
 export type UnitRecord = {
@@ -22,8 +22,8 @@ export type UnitFormula = {
   formula: string
 }
 
-export const queryUnits = () => businessRequest<UnitRecord[]>('/recipe/public/sys/unit/query', { method: 'POST', data: {} })
+export const queryUnits = () => ask<UnitRecord[]>('/recipe/public/sys/unit/query', { data: {} })
 
-export const queryUnitFormulas = () => businessRequest<UnitFormula[]>('/recipe/public/sys/unit/queryFormula', { method: 'POST' })
+export const queryUnitFormulas = () => ask<UnitFormula[]>('/recipe/public/sys/unit/queryFormula', { method: 'POST' })
 
-export const getAllAttributes = () => businessRequest<{ key: string; value: string }[]>('/recipe/system/attribute/getAllAttributes')
+export const getAllAttributes = () => ask<{ key: string; value: string }[]>('/recipe/system/attribute/getAllAttributes')

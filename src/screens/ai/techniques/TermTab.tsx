@@ -60,7 +60,7 @@ export function TermTab({ level, isCurrent, copyCount, onCopied }: Props) {
   })
 
   const owner = { recipe: { recipeId }, merchant: { merchantId }, sys: {} }[level]
-  const rows = usePagedList(getTerms, { query: { ...owner, glossaryLevel: level, categoryId, copyCount }, initPage: 0, uniqKey: 'id' })
+  const rows = usePagedList(getTerms, { ...owner, glossaryLevel: level, categoryId, copyCount }, { initPage: 0, uniqKey: 'id' })
   const reload = () => void rows.handleRefresh()
   const list = useRef<ListHandle>(null)
   const showFromTop = useEffectEvent(() => !rows.hasError && list.current?.scrollToOffset({ offset: 0, animated: true }))
@@ -109,8 +109,7 @@ export function TermTab({ level, isCurrent, copyCount, onCopied }: Props) {
       )}
       <PagedList
         ref={list}
-        // Rows of another category don't stand in for this one's.
-        rows={rows.answered?.categoryId === categoryId ? rows : { ...rows, list: [] }}
+        rows={rows}
         keyExtractor={({ id }) => String(id)}
         retryText={translate('数据加载失败,点击重新获取')}
         endText={translate('我是有底线的')}

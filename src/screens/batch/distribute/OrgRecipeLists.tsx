@@ -17,7 +17,7 @@ import { barButton, SelectionBar } from '../choose/SelectionBar'
 import { useSelection } from '../choose/useSelection'
 import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
 
-type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number) => void }
+type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number | undefined) => void }
 
 /** The query as it stands once the user has paused, so that a burst of changes is one request. */
 function useSettledQuery(query: RecipeListQuery) {
@@ -96,7 +96,7 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
         ref={list}
         service={查询组织菜谱}
         query={settled}
-        readyToRequest={settled.orgId !== ''}
+        ready={settled.orgId !== ''}
         showCheckbox
         hideMore
         showCreator

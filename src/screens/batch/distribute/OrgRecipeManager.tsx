@@ -44,7 +44,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
   const narrowing = mode === 'Look' ? looking : choosing
   const narrow = (change: Partial<Narrowing>) => (mode === 'Look' ? setLooking : setChoosing)((before) => ({ ...before, ...change }))
   const [sort, setSort] = useState(DEFAULT_SORT)
-  const [total, setTotal] = useState(0)
+  const [total, setTotal] = useState<number>()
   const enter = (next: OrgRecipeMode) => {
     setMode(next)
     setChoosing(firstNarrowing(next))

@@ -63,7 +63,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
 
   const list = useRef<MyRecipeListHandle>(null)
   const reload = () => void list.current?.refreshData()
-  const [total, setTotal] = useState(0)
+  const [total, setTotal] = useState<number>()
   const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
     limit,
     fill: afterLastPick,

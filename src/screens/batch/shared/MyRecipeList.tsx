@@ -23,8 +23,8 @@ import { type MenuSettings, useRowMenu } from './useRowMenu'
 export type CompactRecipeRow = Pick<RecipeListItem, 'id' | 'recipeId' | 'merchantRecipeId' | 'shareable' | 'orgId' | 'editableAuth'>
 
 export type MyRecipeListHandle = {
-  /** Starts anew, with these fields laid over the query. */
-  refreshData(fields?: RecipeListQuery): Promise<void>
+  /** Reads the list again from its top. */
+  refreshData(): Promise<void>
   /** Hands all that is loaded to `onSelectAll`. */
   selectAll(): void
   getList(): RecipeListItem[]
@@ -36,11 +36,9 @@ type Props = MenuSettings &
   Badges & {
     ref?: Ref<MyRecipeListHandle>
     service: (query: RecipeListQuery) => Promise<ApiEnvelope<RecipePage>>
-    initParams?: RecipeListQuery
-    /** The list starts anew whenever these fields differ. */
-    query?: RecipeListQuery
-    sendOnInit?: boolean
-    readyToRequest?: boolean
+    query: RecipeListQuery
+    /** Nothing is asked while it is false. */
+    ready?: boolean
     /** The rows are there to be chosen; the owner keeps the choice. */
     showCheckbox?: boolean
     selected?: Pick<RecipeListItem, 'recipeId'>[]
@@ -51,8 +49,8 @@ type Props = MenuSettings &
     /** With false no row takes a press. */
     editable?: boolean
     hideMore?: boolean
-    onTotalChange?: (total: number) => void
-    onListChange?: (rows: RecipeListItem[]) => void
+    /** Without a total while the list of another question is on its way. */
+    onTotalChange?: (total: number | undefined) => void
     onListLengthChange?: (count: number, rows: CompactRecipeRow[]) => void
     onSelectAll?: (compactRows: CompactRecipeRow[], rows: RecipeListItem[]) => void
     style?: StyleProp<ViewStyle>
@@ -65,28 +63,12 @@ function compact({ id, recipeId, merchantRecipeId, shareable, orgId, editableAut
 const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 
 /** The recipes that a query finds, page by page: to be chosen from, or to be opened and changed one by one. */
-export function MyRecipeList({
-  ref,
-  service,
-  initParams,
-  query,
-  sendOnInit,
-  readyToRequest,
-  onTotalChange,
-  onListChange,
-  ...props
-}: Props) {
+export function MyRecipeList({ ref, service, query, ready, onTotalChange, ...props }: Props) {
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
-  const rows = usePagedList(service, {
-    ...{ initParams, query, sendOnInit, readyToRequest, onTotalChange, onListChange },
-    size: 30,
-    uniqKey: 'recipeId',
-  })
+  const rows = usePagedList(service, query, { ready, size: 30, uniqKey: 'recipeId' })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
-  const refreshData = (fields?: RecipeListQuery) => rows.handleRefresh(fields).then(toTop)
-  const asked = JSON.stringify(query)
-  useEffect(() => void list.current?.scrollToOffset({ offset: 0, animated: false }), [asked])
+  const refreshData = () => rows.handleRefresh().then(toTop)
   useImperativeHandle(ref, () => ({
     refreshData,
     selectAll: () => props.onSelectAll?.(rows.list.map(compact), rows.list),
@@ -94,8 +76,10 @@ export function MyRecipeList({
   }))
   const tellRows = useEffectEvent((loaded: RecipeListItem[]) => props.onListLengthChange?.(loaded.length, loaded.map(compact)))
   useEffect(() => void tellRows(rows.list), [rows.list])
+  const tellTotal = useEffectEvent((total?: number) => onTotalChange?.(total))
+  useEffect(() => tellTotal(rows.total), [rows.total])
 
-  const menuOf = useRowMenu(props, () => void refreshData(initParams))
+  const menuOf = useRowMenu(props, () => void refreshData())
   const press = useSteady((recipe: RecipeListItem) => {
     if (showCheckbox) props.onSelectItem?.(recipe)
     else if (showDetail) navigate({ name: 'RecipeDetail', params: { recipeId: recipe.recipeId, from: 'OrgManager' }, merge: true })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Button } from '@/components/buttons/Button'
@@ -61,7 +61,9 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   }
 
   const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection({ limit: LIMIT, fill: fromTop, isBarred })
-  const rows = usePagedList(查询K5R28转换菜谱, { query, uniqKey: 'recipeId', readyToRequest: isSettled, onListChange: follow })
+  const rows = usePagedList(查询K5R28转换菜谱, query, { uniqKey: 'recipeId', ready: isSettled })
+  const followRows = useEffectEvent(follow)
+  useEffect(() => followRows(rows.list), [rows.list])
   const pressQuick = () => {
     if (isQuick) return clear()
     if (rows.list.length && picked.length === LIMIT) tellLimit(LIMIT)

@@ -50,7 +50,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
     includeSpecs: true,
     combinationCodes: [combinationCode],
   }
-  const rows = usePagedList(查询组织菜谱, { query, uniqKey: 'recipeId', readyToRequest: isSettled && orgId !== '' })
+  const rows = usePagedList(查询组织菜谱, query, { uniqKey: 'recipeId', ready: isSettled && orgId !== '' })
 
   const [chosen, setChosen] = useState<ServerId[]>([])
   const toggle = (specId: ServerId) => {

@@ -9,12 +9,13 @@ export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 
 /** One tab of a batch screen: its rows and what is ticked. Ticks by hand outlast searches and filters. */
 export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
-  const rows = usePagedList(service, { query: { ...target, ...initParams }, uniqKey: 'recipeId' })
+  const [filter, setFilter] = useState<DeviceRecipeFilter>({})
+  const rows = usePagedList(service, { ...target, ...initParams, ...filter }, { uniqKey: 'recipeId' })
   const [selection, setSelection] = useState(NOTHING)
   if (selection.isAll && !rows.list.length) setSelection(NOTHING)
   const toggle = ({ recipeId }: DeviceRecipeFacts) => setSelection((last) => toggled(last, recipeId))
 
-  const listed: Listed = { ids: rows.list.map(({ recipeId }) => recipeId), total: rows.total, filter: rows.answered ?? {} }
+  const listed: Listed = { ids: rows.list.map(({ recipeId }) => recipeId), total: rows.total ?? 0, filter }
   return {
     target,
     rows,
@@ -28,7 +29,10 @@ export function useSelectableRecipes(service: typeof distriRecipeList, target: B
     },
     clear: () => setSelection(NOTHING),
     /** The fields join those of earlier calls. */
-    refreshData: (fields?: DeviceRecipeFilter) => void rows.handleRefresh(fields),
+    refreshData: (fields?: DeviceRecipeFilter) => {
+      setFilter((last) => ({ ...last, ...fields }))
+      void rows.handleRefresh()
+    },
   }
 }
 

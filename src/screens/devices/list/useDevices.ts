@@ -1,6 +1,5 @@
-import { useState } from 'react'
-
 import { useOnReturn } from '@/components/hooks/useIsInFront'
+import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Storage } from '@/core/storage'
 import { type BusinessCategory, type DeviceQuery, getIOTDevices, type IotDevice } from '@/services/devices'
@@ -19,42 +18,25 @@ async function take<T>(key: string): Promise<T | null> {
   return value
 }
 
+const useCount = (businessCategory: BusinessCategory, storeIds: string[] | undefined, ready: boolean) =>
+  useLoad(findDevices, { storeIds, businessCategory, page: 0, size: 1 }, { ready, tell: 'quiet' }).data?.totalElements
+
 type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; isReady: boolean }
 
 /** The devices of one kind in the user's stores, and the counts of both kinds. Search and filter narrow only the listed one. */
 export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const storeIds = useStoreScope()
   const merchantId = useMerchantId()
-  const [counts, setCounts] = useState({ COOK_BUSINESS: 0, WEIGH_BUSINESS: 0 })
-  const counter = (counted: BusinessCategory) => (total: number) => setCounts((last) => ({ ...last, [counted]: total }))
-
-  const otherKind = kind === 'COOK_BUSINESS' ? 'WEIGH_BUSINESS' : 'COOK_BUSINESS'
-  const others = usePagedList(findDevices, {
-    query: { storeIds, businessCategory: otherKind },
-    initPage: 0,
-    size: 1,
-    sendOnInit: false,
-    tell: 'quiet',
-    onTotalChange: counter(otherKind),
-  })
-  const rows = usePagedList<IotDevice, DeviceQuery>(
-    (query) => {
-      void others.handleRefresh()
-      return findDevices(query)
-    },
-    {
-      query: {
-        deviceAlias: search || undefined,
-        storeIds,
-        productKeyList: productKeyList.length ? productKeyList : undefined,
-        businessCategory: kind,
-      },
-      initPage: 0,
-      uniqKey: 'deviceCgid',
-      readyToRequest: isReady,
-      onTotalChange: counter(kind),
-    },
-  )
+  const question = {
+    deviceAlias: search || undefined,
+    storeIds,
+    productKeyList: productKeyList.length ? productKeyList : undefined,
+    businessCategory: kind,
+  }
+  const rows = usePagedList<IotDevice, DeviceQuery>(findDevices, question, { initPage: 0, uniqKey: 'deviceCgid', ready: isReady })
+  const cooking = useCount('COOK_BUSINESS', storeIds, isReady && kind !== 'COOK_BUSINESS')
+  const weighing = useCount('WEIGH_BUSINESS', storeIds, isReady && kind !== 'WEIGH_BUSINESS')
+  const counts = { COOK_BUSINESS: cooking, WEIGH_BUSINESS: weighing, [kind]: rows.total }
 
   // Until the list has been loaded anew, its rows show what happened in the detail.
   const refreshBalance = async (index: number | null) => {
@@ -67,6 +49,5 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const dropRow = (cgid: string | null) => cgid && rows.removeRows(({ deviceCgid }) => deviceCgid === cgid)
   useOnReturn(() => void Promise.allSettled([take<number>('leaveIndex').then(refreshBalance), take<string>('delDeviceCgid').then(dropRow)]))
 
-  const isOfKind = rows.answered?.businessCategory === kind
-  return { counts, rows: useRowsOfScope(isOfKind ? rows : { ...rows, list: [], loading: !rows.hasError || rows.loading }) }
+  return { counts, rows: useRowsOfScope(rows) }
 }

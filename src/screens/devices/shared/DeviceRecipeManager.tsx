@@ -12,7 +12,7 @@ import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { type CookDevice, type CookDeviceQuery, 获取店铺设备 } from '@/services/devices'
+import { type CookDevice, 获取店铺设备 } from '@/services/devices'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { CookDeviceRow } from '../cookDevices/CookDeviceRow'
@@ -30,22 +30,21 @@ type Props = {
 
 /** The inner tab "设备菜谱": the devices that carry store recipes. */
 export function DeviceRecipeManager({ isFocus, isFocused }: Props) {
-  const rows = usePagedList<CookDevice, CookDeviceQuery>(获取店铺设备, {
-    initParams: { productKey: '', deviceAlias: '' },
-    query: { merchantId: useMerchantId(), storeIds: useStoreScope() },
-    uniqKey: 'cgid',
-    readyToRequest: isFocus && isFocused,
-  })
+  const [deviceAlias, setDeviceAlias] = useState('')
+  const [type, setType] = useState<TypeChoice>({ text: translate('全部类型'), value: '' })
+  const rows = usePagedList(
+    获取店铺设备,
+    { productKey: type.value, deviceAlias, merchantId: useMerchantId(), storeIds: useStoreScope() },
+    { uniqKey: 'cgid', ready: isFocus && isFocused },
+  )
   const shownRows = useRowsOfScope(rows)
-  const search = (deviceAlias: string) => void rows.handleRefresh({ deviceAlias })
+  const search = rows.asking(setDeviceAlias)
 
   const ownStoreId = useOwnStoreId()
-  const [type, setType] = useState<TypeChoice>({ text: translate('全部类型'), value: '' })
   const [isChoosing, setChoosing] = useState(false)
   const chooseType = (choice: TypeChoice) => {
     setChoosing(false)
-    setType(choice)
-    void rows.handleRefresh({ productKey: choice.value })
+    rows.asking(setType)(choice)
   }
 
   const maySync = useRight(Auth.同步店铺菜谱)

@@ -36,7 +36,7 @@ export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
   const [search, setSearch] = useState('')
   const isInit = !merchantGroups.loading && !storeGroups.loading
   const filter = isInit ? { ...queryOf(choices), recipeName: search || undefined } : queryOf(FIRST_CHOICES)
-  const rows = usePagedList(deviceRecipeList, { query: { cgid, ...filter }, size: 10, uniqKey: 'recipeId' })
+  const rows = usePagedList(deviceRecipeList, { cgid, ...filter }, { size: 10, uniqKey: 'recipeId' })
 
   const header = (
     <>

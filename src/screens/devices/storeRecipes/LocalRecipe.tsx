@@ -22,7 +22,7 @@ import { StoreDeviceRecipeList } from './StoreDeviceRecipeList'
 const rights: RecipeRights = { remove: Auth.我的设备移除设备菜谱, update: Auth.我的设备更新设备菜谱, assign: Auth.我的设备分配设备菜谱 }
 
 const useRecipes = (cgid: string, enabled: boolean, search: string) =>
-  usePagedList(deviceRecipeList, { query: { cgid, enabled, recipeName: search || undefined }, size: 10, uniqKey: 'recipeId' })
+  usePagedList(deviceRecipeList, { cgid, enabled, recipeName: search || undefined }, { size: 10, uniqKey: 'recipeId' })
 
 /** The store recipes of the open device, as a tab of its detail. */
 export function LocalRecipe() {

@@ -29,7 +29,8 @@ export function AddRecipe() {
   const listed = useStore(({ runAccredit }) => runAccredit.deviceRecipeList)
   const held = listed.filter(({ from }) => from === 'device')
   const [choice, setChoice] = useState(newAddRecipe)
-  const rows = usePagedList(searchMyRecipe, { initParams: FOR_STOVES, size: 10, uniqKey: 'recipeId' })
+  const [recipeName, setRecipeName] = useState<string>()
+  const rows = usePagedList(searchMyRecipe, { ...FOR_STOVES, recipeName }, { size: 10, uniqKey: 'recipeId' })
 
   const toggle = (recipe: DeviceRecipeFacts) => {
     const isIt = isSameRecipe(recipe)
@@ -45,7 +46,7 @@ export function AddRecipe() {
   const header = (
     <>
       <NoticeBand text={translate('设备本地最多允许保存 40 道菜谱数据')} />
-      <RecipeSearchBar onSearch={(text) => void rows.handleRefresh({ recipeName: text || undefined })} />
+      <RecipeSearchBar onSearch={(text) => rows.asking(setRecipeName)(text || undefined)} />
     </>
   )
   const footer = (

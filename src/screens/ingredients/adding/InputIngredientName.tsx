@@ -48,17 +48,10 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
   const label = ingredientTypeEnumToChinese(kind)
   const [keyword, setKeyword] = useState('')
   const [selected, setSelected] = useState<LibraryIngredient>()
-  const found = usePagedList(querySystemIngredientLibrary, {
-    query: { ingredientType: kind, ingredientNameLike: keyword },
-    initPage: 0,
-    uniqKey: 'ingredientCode',
-    sendOnInit: keyword !== '',
-  })
-  const typing = useDebounce((text: string) => {
-    setKeyword(text)
-    if (!text) found.handleUpdateList([])
-  }, 300)
-  const rows = keyword || found.answered?.ingredientNameLike === '' ? found.list : []
+  const question = { ingredientType: kind, ingredientNameLike: keyword }
+  const found = usePagedList(querySystemIngredientLibrary, question, { initPage: 0, uniqKey: 'ingredientCode', ready: keyword !== '' })
+  const typing = useDebounce(setKeyword, 300)
+  const rows = found.list
 
   const { run } = useAction()
   const goOn = (name: string, draft: Partial<IngredientDraft>) =>

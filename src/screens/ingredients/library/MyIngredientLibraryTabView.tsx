@@ -35,11 +35,8 @@ type Props = { ref?: Ref<LibraryTab>; ingredientType: IngredientType; merchantId
 export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId }: Props) {
   const [keyword, setKeyword] = useState('')
   const mayRemove = useRight(Auth.删除食材)
-  const rows = usePagedList(queryCustomIngredientList, {
-    query: { ingredientNameLike: keyword, ingredientType, merchantId },
-    initPage: 0,
-    uniqKey: 'ingredientCode',
-  })
+  const question = { ingredientNameLike: keyword, ingredientType, merchantId }
+  const rows = usePagedList(queryCustomIngredientList, question, { initPage: 0, uniqKey: 'ingredientCode' })
   const { handleRefresh, listBinding } = rows
   useImperativeHandle(ref, () => ({ handleRefresh }))
 

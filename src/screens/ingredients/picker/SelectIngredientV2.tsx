@@ -133,13 +133,16 @@ function Recents({ offer, kind, userId, ...box }: BoxProps & { kind?: Ingredient
 }
 
 function Common({ offer: { kinds, ...forDevice }, kind, ...box }: BoxProps & { kind: IngredientType }) {
-  const { list, data, loading, handleLoadMore } = usePagedList(getAllIngredients, {
-    query: { ...forDevice, ingredientType: kind },
-    initPage: 0,
-    size: kinds.length > 1 ? 30 : 50,
-    uniqKey: 'ingredientCode',
-    tell: 'quiet',
-  })
+  const { list, data, loading, handleLoadMore } = usePagedList(
+    getAllIngredients,
+    { ...forDevice, ingredientType: kind },
+    {
+      initPage: 0,
+      size: kinds.length > 1 ? 30 : 50,
+      uniqKey: 'ingredientCode',
+      tell: 'quiet',
+    },
+  )
   return <Box {...box} title={commonTitle(kind)} data={list} loading={loading} isLast={data?.last} onMore={handleLoadMore} />
 }
 

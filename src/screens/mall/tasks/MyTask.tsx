@@ -21,7 +21,7 @@ const queryRecent = ({ merchantId, ...paging }: Query) => queryMyTask({ ...recen
 /** The conversions and purchases of recipes of the last seven days. */
 export function MyTask() {
   const merchantId = useMerchantId()
-  const rows = usePagedList(queryRecent, { query: { merchantId }, size: 10, uniqKey: 'merchantTaskId' })
+  const rows = usePagedList(queryRecent, { merchantId }, { size: 10, uniqKey: 'merchantTaskId' })
   // The task stays while the sheet slides out.
   const [sheet, setSheet] = useState<{ task: MerchantTask; visible: boolean }>({ task: {}, visible: false })
 

@@ -28,7 +28,8 @@ const holdsAll = (deviceIds: string[], rows: BatchAssignDevice[]) => rows.every(
 export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const { sku } = route.params
   const merchantId = useMerchantId()
-  const rows = usePagedList(queryBatchTimeAssignDeviceList, { query: { merchantId }, uniqKey: 'deviceId' })
+  const [filter, setFilter] = useState<{ productKeyEQ?: string; bindStoreIdEQ?: string }>({})
+  const rows = usePagedList(queryBatchTimeAssignDeviceList, { merchantId, ...filter }, { uniqKey: 'deviceId' })
   const { list } = rows
   const [{ deviceIds, isAllMarked }, setChoice] = useState(NOTHING)
   const toggle = (deviceId: string) =>
@@ -70,7 +71,6 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   return (
     <Page footer={footer} footerStyle={styles.footer}>
       <CardList
-        key={`${rows.answered?.bindStoreIdEQ ?? ''} ${rows.answered?.productKeyEQ ?? ''}`}
         rows={rows}
         emptyText={translate('无可分配设备')}
         keyExtractor={({ deviceId }) => deviceId}
@@ -82,7 +82,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
         onHide={() => setFiltering(false)}
         onOk={({ storeId, productKey }) => {
           setFiltering(false)
-          void rows.handleRefresh({ productKeyEQ: productKey, bindStoreIdEQ: storeId })
+          rows.asking(setFilter)({ productKeyEQ: productKey, bindStoreIdEQ: storeId })
         }}
       />
     </Page>

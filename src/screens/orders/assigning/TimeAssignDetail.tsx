@@ -22,7 +22,7 @@ export function TimeAssignDetail({ route }: ScreenProps<'TimeAssignDetail'>) {
   const { taskId } = route.params
   const merchantId = useMerchantId()
   const { data: task, failed, reload } = useLoad(getAssignTimeTaskInfo, { taskId, merchantId })
-  const rows = usePagedList(getBatchAssignTimeDetail, { initPage: 0, query: { merchantId, merchantAssetsTaskId: taskId } })
+  const rows = usePagedList(getBatchAssignTimeDetail, { merchantId, merchantAssetsTaskId: taskId }, { initPage: 0 })
 
   const retry = () => void Promise.all([reload(), rows.handleRefresh()])
 

@@ -19,22 +19,18 @@ import { CardList } from '../CardList'
 import { GoodsLine } from './GoodsLine'
 import { isInState, OrderStatus2 } from './orderStates'
 
-const useOrders = (orderSubState: string[], sendOnInit: boolean) =>
-  usePagedList(getOrderList, {
-    query: { orderSubState },
-    sendOnInit,
-    uniqKey: 'orderId',
-    tell: 'top',
-    fallback: translate('获取订单数据失败'),
-  })
+const useOrders = (orderSubState: string[], ready: boolean) =>
+  usePagedList(getOrderList, { orderSubState }, { ready, uniqKey: 'orderId', tell: 'top', fallback: translate('获取订单数据失败') })
 
 export function OrderList() {
-  const waiting = useOrders([OrderStatus.ToBePay], true)
-  const past = useOrders([OrderStatus.Cancel, OrderStatus.Finish, OrderStatus.Closed], false)
   const [index, setIndex] = useState(0)
+  const [wasPastOpened, setPastOpened] = useState(false)
+  const waiting = useOrders([OrderStatus.ToBePay], true)
+  const past = useOrders([OrderStatus.Cancel, OrderStatus.Finish, OrderStatus.Closed], wasPastOpened)
   const switchTo = (next: number) => {
     if (next === index) return
     setIndex(next)
+    if (next === 1) setPastOpened(true)
     void (next === 0 ? waiting : past).handleRefresh()
   }
 
@@ -77,7 +73,7 @@ const Orders = ({ rows, onOpen }: { rows: ReturnType<typeof useOrders>; onOpen: 
     onEndReachedThreshold={0.3}
     keyExtractor={({ orderId }, index) => `${orderId}-${index}`}
     renderItem={({ item }) => <OrderCard order={item} onPress={() => onOpen(item.orderId)} />}
-    {...(!rows.hasError && { ListEmptyComponent: rows.answered && !rows.loading ? <NoOrders /> : <EmptyView type="loading" /> })}
+    {...(!rows.hasError && { ListEmptyComponent: !rows.loading ? <NoOrders /> : <EmptyView type="loading" /> })}
   />
 )
 

@@ -42,7 +42,7 @@ export function ServiceMall() {
 }
 
 function GoodsTab({ goodsTypes, base }: { goodsTypes: number[]; base?: GoodsBaseInfo | null }) {
-  const rows = usePagedList(getRunServerGoodsList, { query: { goodsTypes }, uniqKey: 'goodsId' })
+  const rows = usePagedList(getRunServerGoodsList, { goodsTypes }, { uniqKey: 'goodsId' })
   useOnReturn(rows.listBinding.onRefresh)
   const [quantities, setQuantities] = useState<Record<string, string>>({})
   const [selectedPkg, setSelectedPkg] = useState<RunPack>()

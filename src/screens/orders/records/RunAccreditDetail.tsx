@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
@@ -17,6 +18,8 @@ import { boundsOf, MonthControl, RecordFilters, TypeControl } from './RecordFilt
 
 type Query = Parameters<typeof queryOperationDetail>[0] & Parameters<typeof queryDetailForDevice>[0]
 
+type Filter = ReturnType<typeof boundsOf> & { operationType?: string; operationTypes?: string[] }
+
 /** `losses` are the codes that take runs away from the side that is shown. */
 const sides = {
   account: { title: '次数账户明细', service: queryOperationDetail, losses: [21, 12, 14] },
@@ -28,22 +31,29 @@ export function RunAccreditDetail({ route }: ScreenProps<'RunAccreditDetail'>) {
   const { from, deviceId } = route.params
   const side = from === 'myDevices' ? 'device' : 'account'
   useTitle(translate(sides[side].title))
-  const query = { merchantId: useMerchantId(), deviceId }
-  const rows = usePagedList<RunQuantityDetail, Query>(sides[side].service, { initPage: 0, initParams: boundsOf(), query })
+  const [filter, setFilter] = useState<Filter>(() => boundsOf())
+  const rows = usePagedList<RunQuantityDetail, Query>(
+    sides[side].service,
+    { merchantId: useMerchantId(), deviceId, ...filter } as Omit<Query, 'page' | 'size'>,
+    { initPage: 0 },
+  )
+  const narrow = (fields: Partial<Filter>) => {
+    setFilter({ ...filter, ...fields })
+    void rows.handleRefresh()
+  }
 
   const header = (
     <RecordFilters>
       <TypeControl
         type={side}
-        onChange={(codes) => rows.handleRefresh(side === 'device' ? { operationType: codes?.[0] } : { operationTypes: codes })}
+        onChange={(codes) => narrow(side === 'device' ? { operationType: codes?.[0] } : { operationTypes: codes })}
       />
-      <MonthControl onChange={(month) => rows.handleRefresh(boundsOf(month))} />
+      <MonthControl onChange={(month) => narrow(boundsOf(month))} />
     </RecordFilters>
   )
   return (
     <Page header={header}>
       <CardList
-        key={JSON.stringify(rows.answered)}
         rows={rows}
         emptyText={translate('暂无明细')}
         onEndReachedThreshold={0.1}

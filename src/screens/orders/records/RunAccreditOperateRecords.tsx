@@ -1,3 +1,5 @@
+import { useState } from 'react'
+
 import { GAIN_COLOR } from '@/components/basics/theme'
 import { Fact, FactCard } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
@@ -14,16 +16,16 @@ const GAINS = [11, 13, 22, 23]
 const roles: Record<string, string> = i18nProxy({ 1: '运营', 2: '商家' })
 
 export function RunAccreditOperateRecords() {
-  const rows = usePagedList(queryOperationRecord, { initPage: 0, size: 5, initParams: boundsOf(), query: { merchantId: useMerchantId() } })
+  const [bounds, setBounds] = useState(() => boundsOf())
+  const rows = usePagedList(queryOperationRecord, { merchantId: useMerchantId(), ...bounds }, { initPage: 0, size: 5 })
   const header = (
     <RecordFilters>
-      <MonthControl onChange={(month) => rows.handleRefresh(boundsOf(month))} />
+      <MonthControl onChange={(month) => rows.asking(setBounds)(boundsOf(month))} />
     </RecordFilters>
   )
   return (
     <Page header={header}>
       <CardList
-        key={JSON.stringify(rows.answered)}
         rows={rows}
         emptyText={translate('暂无操作记录')}
         keyExtractor={(_, index) => String(index)}

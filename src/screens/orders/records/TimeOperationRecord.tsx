@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { GAIN_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
@@ -22,28 +23,31 @@ const isoBoundsOf = (month: Dayjs = dayjs()) => ({
 })
 
 export function TimeOperationRecord() {
-  const rows = usePagedList(getTimeOperateList, {
-    initPage: 0,
-    initParams: { ...isoBoundsOf(), operationTypeEQ: null, order: null, sort: null },
-    query: { merchantId: useMerchantId() },
-    uniqKey: 'operaId',
-  })
+  const [filter, setFilter] = useState({ ...isoBoundsOf(), operationTypeEQ: null as number | null })
+  const rows = usePagedList(
+    getTimeOperateList,
+    { merchantId: useMerchantId(), ...filter, order: null, sort: null },
+    { initPage: 0, uniqKey: 'operaId' },
+  )
+  const narrow = (fields: Partial<typeof filter>) => {
+    setFilter({ ...filter, ...fields })
+    void rows.handleRefresh()
+  }
   const header = (
     <RecordFilters>
-      <TypeControl type="time" onChange={(codes) => rows.handleRefresh({ operationTypeEQ: codes ? Number(codes[0]) : null })} />
-      <MonthControl onChange={(month) => rows.handleRefresh(isoBoundsOf(month))} />
+      <TypeControl type="time" onChange={(codes) => narrow({ operationTypeEQ: codes ? Number(codes[0]) : null })} />
+      <MonthControl onChange={(month) => narrow(isoBoundsOf(month))} />
     </RecordFilters>
   )
   return (
     <Page header={header}>
       <CardList
-        key={JSON.stringify(rows.answered)}
         rows={rows}
         emptyText={translate('暂无操作记录')}
         keyExtractor={({ operaId }) => operaId}
         renderItem={({ item }) => <OperationCard operation={item} />}
         ListHeaderComponent={
-          <SubText type="sup" sText={rows.data?.totalElements} style={styles.total} textStyle={styles.all} subTextStyle={styles.count}>
+          <SubText type="sup" sText={rows.total} style={styles.total} textStyle={styles.all} subTextStyle={styles.count}>
             {translate('全部数据')}
           </SubText>
         }

@@ -1,11 +1,10 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { CountedRange } from '@/components/calendar/CountedRange'
 import { type DateRange, rangeOrThisMonth } from '@/components/calendar/dateRange'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useLoadingCover } from '@/components/hooks/useLoadingToast'
-import type { ListHandle } from '@/components/lists/ListProps'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
@@ -45,8 +44,7 @@ type Props<Row> = {
   retryText?: string
 }
 
-/** `turn` counts the user's wishes, so that the same one made again loads again. */
-type Wish = { turn: number; isSearch: boolean; alias: string; orgs: OrgChoice; chosen: Chosen; range: DateRange }
+type Wish = { isSearch: boolean; alias: string; orgs: OrgChoice; chosen: Chosen; range: DateRange }
 
 const noSelection: UpkeepFilterSelection = {
   选中状态列表: [],
@@ -59,35 +57,28 @@ const noSelection: UpkeepFilterSelection = {
 /** The frame of the three lists of upkeep: search, stores, filters and dates above rows that come page by page. */
 export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, sections, preset, coversSearch = false, ...texts }: Props<Row>) {
   const [wish, setWish] = useState<Wish>(() => ({
-    turn: 0,
     isSearch: false,
     alias: '',
     orgs: { keys: [], stores: [] },
     chosen: {},
     range: rangeOrThisMonth(params?.routeStartTime, params?.routeEndTime),
   }))
-  const refresh = (change?: Partial<Wish>) => setWish((last) => ({ ...last, isSearch: false, ...change, turn: last.turn + 1 }))
-  const { turn, alias, orgs, chosen, range } = wish
+  const refresh = (change?: Partial<Wish>) => {
+    setWish((last) => ({ ...last, isSearch: false, ...change }))
+    void rows.handleRefresh()
+  }
+  const { alias, orgs, chosen, range } = wish
 
   const merchantId = useMerchantId()
   const [ownStoreId, chosenStores] = [useOwnStoreId(), useStoresOf(orgs)]
   const selection = { ...noSelection, ...preset, ...chosen }
   const [from, to] = [range.startDate.valueOf(), range.endDate.valueOf()]
-  // The first wish is that of the search field, which submits its empty text when it opens.
-  const isReady = turn > 0 && Boolean(merchantId)
-  const rows = usePagedList<Row, UpkeepQuery & { turn: number }>(load, {
-    query: { turn, merchantId, alias, from, to, stores: ownStoreId ? [ownStoreId] : chosenStores, ...selection },
-    initPage: 0,
-    uniqKey: idKey,
-    readyToRequest: isReady,
-  })
+  const rows = usePagedList<Row, UpkeepQuery>(
+    load,
+    { merchantId, alias, from, to, stores: ownStoreId ? [ownStoreId] : chosenStores, ...selection },
+    { initPage: 0, uniqKey: idKey, ready: Boolean(merchantId) },
+  )
   useLoadingCover(coversSearch && wish.isSearch && rows.refreshing)
-
-  const list = useRef<ListHandle>(null)
-  const answeredTurn = rows.answered?.turn
-  useEffect(() => {
-    list.current?.scrollToOffset({ offset: 0, animated: false })
-  }, [answeredTurn])
 
   const searchBar = useRef<SearchBarHandle>(null)
   const search = (typed: string) => {
@@ -114,9 +105,7 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
   return (
     <Page header={header}>
       <PagedList
-        ref={list}
-        rows={{ ...rows, loading: rows.loading || !isReady }}
-        onRefresh={() => refresh()}
+        rows={rows}
         keyExtractor={(row) => String(row[idKey])}
         renderItem={({ item }) => renderRow(item)}
         emptyText={emptyText}

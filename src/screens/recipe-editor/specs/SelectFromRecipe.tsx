@@ -38,7 +38,7 @@ export function SelectFromRecipe() {
     combinationCodes: [combinationCode],
   }
 
-  const [total, setTotal] = useState(0)
+  const [total, setTotal] = useState<number>()
   const [chosen, setChosen] = useState<RecipeListItem>()
   const next = () => chosen && navigate('SpecCopyFromRecipe', { recipeId: chosen.recipeId, recipeName: chosen.recipeName })
 
@@ -60,7 +60,7 @@ export function SelectFromRecipe() {
           hideMore
           service={查询组织菜谱}
           query={query}
-          readyToRequest={source.orgId !== ''}
+          ready={source.orgId !== ''}
           selected={chosen ? [chosen] : []}
           onSelectItem={(row) => setChosen(row.recipeId === chosen?.recipeId ? undefined : row)}
           onTotalChange={setTotal}

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Picture } from '@/components/basics/Picture'
@@ -21,7 +21,7 @@ export type RecipeListHandle = { onToTop(): void }
 type Props = RowSettings & {
   ref?: Ref<RecipeListHandle>
   filterParams: RecipeListQuery
-  /** Tries again after a first load that has failed. */
+  /** Tries again after a load that has failed. */
   refreshAllTab: () => void
   /** The least room below the last row. */
   bottomInset?: number
@@ -31,18 +31,14 @@ const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 
 /** The rows of the `home` model. Its page starts the loads; the list asks only when it is pulled or scrolled to its end. */
 export function RecipeList({ ref, filterParams, refreshAllTab, bottomInset = 50, ...settings }: Props) {
-  const { recipeList, recipeisLast, recipeHasLoadSuccess, listLoadError, showRecipePage } = useStore(({ home }) => home)
-  const loading = useStore(({ loading }) => Boolean(loading.effects['home/recipeList']))
+  const home = useStore((state) => state.home)
+  const { recipeList, recipeListLoading: loading, recipeisLast, listLoadError, showRecipePage } = home
   const { open, menuOf } = useRowActions(settings)
 
   const list = useRef<ListHandle>(null)
   useImperativeHandle(ref, () => ({ onToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }))
 
-  const [isPaging, setPaging] = useState(false)
-  const getRecipeList = (type: 'refresh' | 'more') => {
-    setPaging(type === 'more')
-    void dispatch({ type: 'home/recipeList', payload: { type, ...filterParams } })
-  }
+  const getRecipeList = (type: 'refresh' | 'more') => void dispatch({ type: 'home/recipeList', payload: { type, ...filterParams } })
   const hasScrolled = useRef(false)
   const allowMore = () => void (hasScrolled.current = true)
   const loadMore = () => {
@@ -51,14 +47,14 @@ export function RecipeList({ ref, filterParams, refreshAllTab, bottomInset = 50,
     getRecipeList('more')
   }
 
-  const emptyType = recipeHasLoadSuccess ? 'empty' : listLoadError && !loading ? 'reload' : 'loading'
+  const emptyType = loading ? 'loading' : listLoadError ? 'reload' : 'empty'
   return (
     <List
       ref={list}
       data={recipeList}
       keyExtractor={keyOf}
       renderItem={({ item }) => <RecipeItem item={item} onPress={open} menuOf={menuOf} />}
-      refreshing={loading && !isPaging && recipeHasLoadSuccess}
+      refreshing={home.recipeListRefreshing && recipeList.length > 0}
       onRefresh={() => getRecipeList('refresh')}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}

@@ -2,7 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useDebounce } from '@/components/hooks/useDebounce'
+import { isEqual } from '@/core/isEqual'
 import { dispatch, getState } from '@/core/state'
+import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { NO_FILTER, offeredOf, queryOf, type RecipeFilter } from '../shared/recipeFilter'
@@ -35,7 +37,17 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
     if (listLoadError && !recipeList.length) reload.call()
   })
 
+  // The list waits for nothing but the merchant.
+  const isUsable = useMerchantId() !== '' && isVisible
   const isStarted = useRef(false)
+  const start = useEffectEvent(() => {
+    if (!isStarted.current) refreshData()
+    isStarted.current = true
+  })
+  useEffect(() => {
+    if (isUsable) start()
+  }, [isUsable])
+
   const follow = useEffectEvent(() => {
     dispatch({
       type: 'home/updateState',
@@ -53,17 +65,18 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
       },
     })
     if (isStarted.current) reload.call()
-    isStarted.current = true
   })
   const asked = JSON.stringify(filterSet)
   useEffect(() => follow(), [asked, choice, optionChanges])
 
-  const loadAtOnce = useEffectEvent(() => {
-    reload.cancel()
-    refreshData()
+  const known = useRef<{ isIsolated: boolean; isMainAccount: boolean }>(undefined)
+  const followRights = useEffectEvent(() => {
+    const now = { isIsolated, isMainAccount }
+    if (known.current && !isEqual(known.current, now)) reload.call()
+    known.current = now
   })
   useEffect(() => {
-    if (isSettled) loadAtOnce()
+    if (isSettled) followRights()
   }, [isSettled, isIsolated, isMainAccount])
 
   const choose = (change: Partial<typeof choice>) => setChoice((last) => ({ ...last, ...change }))

@@ -14,7 +14,7 @@ const sortChoices: SortChoice[] = [
   { key: '按创建时间倒序', name: '按创建时间倒序', direction: 'DESC', sortWord: 'createTime' },
 ]
 
-type Props = { total: number; sort?: SortChoice; onSort?: (sort: SortChoice) => void }
+type Props = { total?: number; sort?: SortChoice; onSort?: (sort: SortChoice) => void }
 
 /** The line above a list of recipes: how many there are, and in which order. */
 export const RecipeListTitle = ({ total, sort, onSort }: Props) => (

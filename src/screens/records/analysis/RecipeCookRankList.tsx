@@ -57,11 +57,7 @@ function RankedRecipes({ query, view }: { query: RecipeCookRecordQuery; view: Vi
   const [open, setOpen] = useState<Record<string, boolean>>({})
   const [specs, setSpecs] = useState<Record<string, SpecCookRecord[]>>({})
   const { run, running } = useAction()
-  const foldAll = () => {
-    setOpen({})
-    setSpecs({})
-  }
-  const recipes = usePagedList(getRecipeRecord, { query, initPage: 0, uniqKey: 'recipeId', onRefreshEnd: foldAll })
+  const recipes = usePagedList(getRecipeRecord, query, { initPage: 0, uniqKey: 'recipeId' })
 
   const toggle = ({ recipeId }: RecipeRankItem) => {
     setOpen({ ...open, [recipeId]: !open[recipeId] })

@@ -31,20 +31,18 @@ export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
   const storeIds = isPersonal ? undefined : ownStoreId ? [ownStoreId] : stores
   const query = { merchantId, addStartTime: range.startDate.valueOf(), addEndTime: range.endDate.valueOf(), ...filter, storeIds }
   // New runs push the older ones onto the next page.
-  const runs = usePagedList(getCookTask, { query, initPage: 0, uniqKey: 'id', readyToRequest: Boolean(merchantId) })
+  const runs = usePagedList(getCookTask, query, { initPage: 0, uniqKey: 'id', ready: Boolean(merchantId) })
 
   const header = (
     <>
-      <ScopeHeader choice={choice} onChange={setChoice} />
-      <RunFilterBar filter={filter} onChange={setFilter} />
-      <CountedRange range={range} total={runs.total} onChange={setRange} />
+      <ScopeHeader choice={choice} onChange={runs.asking(setChoice)} />
+      <RunFilterBar filter={filter} onChange={runs.asking(setFilter)} />
+      <CountedRange range={range} total={runs.total} onChange={runs.asking(setRange)} />
     </>
   )
   return (
     <Page header={header}>
       <PagedList
-        // The runs of another question begin at the top.
-        key={JSON.stringify(runs.answered)}
         rows={runs}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <CookTaskRow task={item} showsStore={!isPersonal} onPress={openDetail} />}

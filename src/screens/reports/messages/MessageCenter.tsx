@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -106,15 +106,20 @@ function Messages({ query, onUnreadCount, onOpen }: ListProps) {
     { ...query, readStatus: 'unread', page: 1, size: PAGE_SIZE },
     { ready: false, tell: 'quiet', onData: ({ totalElements }) => onUnreadCount(totalElements) },
   )
-  const rows = usePagedList<ReportMessage, MessageQuery>(queryMessageCenterList, {
-    query,
+  const rows = usePagedList<ReportMessage, MessageQuery>(queryMessageCenterList, query, {
     initPage: 0,
     size: PAGE_SIZE,
     uniqKey: 'reportId',
-    readyToRequest: query.merchantId !== '',
+    ready: query.merchantId !== '',
     fallback: translate('获取消息失败'),
-    onTotalChange: query.readStatus === 'unread' ? onUnreadCount : unread.reload,
   })
+  const { total } = rows
+  const followTotal = useEffectEvent(() => {
+    if (total === undefined) return
+    if (query.readStatus === 'unread') onUnreadCount(total)
+    else void unread.reload()
+  })
+  useEffect(() => followTotal(), [total])
   const open = (message: ReportMessage) => {
     onOpen(message)
     if (message.readStatus === 'unread') rows.removeRows(({ reportId }) => reportId === message.reportId)

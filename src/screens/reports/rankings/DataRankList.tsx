@@ -42,7 +42,8 @@ export function DataRankList({ route }: ScreenProps<'DataRankList'>) {
 function Ranks({ ranking, scope }: { ranking: Ranking; scope: StatisticScope }) {
   const rows = usePagedList(
     ({ page, size, ...asked }: StatisticScope & { page: number; size: number }) => loadRanking(ranking, asked, { page, size }),
-    { query: scope, uniqKey: 'key' },
+    scope,
+    { uniqKey: 'key' },
   )
   const scale = barScale(rows.list[0]?.value)
   return (

@@ -1,4 +1,4 @@
-import { type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import { type Ref, type RefObject, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { PagedList } from '@/components/lists/PagedList'
@@ -29,7 +29,10 @@ const kinds = {
 /** The collected or the liked courses; it follows what the user does in their articles. */
 export function StarTabList({ type, directoryIdPath, onTotalChange, ref, other }: Props) {
   const { service, cancel, ownFlag, otherFlag } = kinds[type]
-  const courses = usePagedList(service, { initPage: 0, uniqKey: 'id', query: { directoryIdPath }, onTotalChange })
+  const courses = usePagedList(service, { directoryIdPath }, { initPage: 0, uniqKey: 'id' })
+  const { total } = courses
+  const tellTotal = useEffectEvent(onTotalChange)
+  useEffect(() => void (total !== undefined && tellTotal(total)), [total])
   const refreshData = () => void courses.handleRefresh()
   useImperativeHandle(ref, () => ({ refreshData }))
 

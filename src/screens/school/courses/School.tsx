@@ -40,7 +40,11 @@ export function School() {
   const { bar, y: tabsTop } = useBarPlace(isPanelOpen)
 
   const list = useRef<ListHandle>(null)
-  const courses = usePagedList(courseList, { initPage: 0, uniqKey: 'id' })
+  const courses = usePagedList(
+    courseList,
+    { title: title || undefined, directoryIdPath: pathOf(selection) },
+    { initPage: 0, uniqKey: 'id' },
+  )
   const reload = () => void courses.handleRefresh()
   useWhileUnread(reload)
   // The tabs, which raise that flag, hear no push while this screen covers them.
@@ -50,18 +54,14 @@ export function School() {
     followReports: (course) => (report) => courses.handleUpdateList((rows) => withReport(rows, course.id, report)),
   })
 
-  const narrow = (fields: { title: string; directoryIdPath?: string }) => {
-    list.current?.scrollToOffset({ offset: 0, animated: false })
-    void courses.handleRefresh(fields)
-  }
   const search = (text: string) => {
     setTitle(text)
-    narrow({ title: text })
+    reload()
   }
   const onFilter = (chosen: Selection) => {
     setSelection(chosen)
     setPanelOpen(false)
-    narrow({ title, directoryIdPath: pathOf(chosen) })
+    reload()
   }
   const openPanel = (directory: CourseDirectory) => {
     if (inPanel[0] !== directory) setInPanel([directory])

@@ -34,12 +34,9 @@ export function StoreList() {
   const [org, setOrg] = useState('')
   const [keyword, setKeyword] = useState('')
 
-  const query = { storeIds: org ? tree?.查找所有叶子节点(org) : undefined, nameLike: keyword || undefined }
-  const stores = usePagedList(queryStoreList, { initParams: { merchantId }, size: 50, initPage: 0, uniqKey: 'storeId', sendOnInit: false })
-  const load = useEffectEvent(() => void stores.handleRefresh(query))
-  // A new tree may say otherwise which stores belong to the organisation.
-  const asked = JSON.stringify(query)
-  useEffect(() => load(), [asked])
+  const query = { merchantId, storeIds: org ? tree?.查找所有叶子节点(org) : undefined, nameLike: keyword || undefined }
+  const stores = usePagedList(queryStoreList, query, { size: 50, initPage: 0, uniqKey: 'storeId' })
+  const load = useEffectEvent(() => void stores.handleRefresh())
   useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => load()), [])
 
   return (
@@ -83,7 +80,7 @@ export function StoreList() {
         )}
         ListEmptyComponent={
           <EmptyView
-            type={stores.hasError ? 'reload' : stores.data === undefined ? 'loading' : 'empty'}
+            type={stores.hasError ? 'reload' : stores.loading ? 'loading' : 'empty'}
             emptyText={translate('无门店')}
             onReloadPress={() => void stores.handleRefresh()}
           />

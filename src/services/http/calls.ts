@@ -1,0 +1,18 @@
+import { type ApiEnvelope, businessRequest, vsRequest } from './businessRequest'
+import { changing } from './changes'
+import type { RequestOptions } from './transport'
+
+// The calls of the business host, as every service names them. Each is sent by POST when it has `data`, else by GET.
+
+/** Reads, and changes nothing that any screen shows. */
+export const ask = <T>(url: string, options?: RequestOptions): Promise<ApiEnvelope<T>> => businessRequest<T>(url, options)
+
+/** The same, for the answer's `data` alone. */
+export const askData = <T>(url: string, options?: RequestOptions): Promise<T> => vsRequest<T>(url, options)
+
+/** Changes what the servers hold: what was asked for before its answer is old. */
+export const change = <T = void>(url: string, options?: RequestOptions): Promise<ApiEnvelope<T>> =>
+  changing(() => businessRequest<T>(url, options))
+
+/** The same, for the answer's `data` alone. */
+export const changeData = <T = void>(url: string, options?: RequestOptions): Promise<T> => changing(() => vsRequest<T>(url, options))
