@@ -42,6 +42,26 @@ test('the quick selection deletes exactly what is ticked', async ({ phone }) => 
   expect(app.sent('/recipe/orgRecipe/recipe/delete')).toEqual([{ merchantRecipeIds: ticked }])
 })
 
+test('a quick selection during a slow search takes the rows that the search finds, and no others', async ({ phone }) => {
+  const app = batchPage(phone)
+  await app.open()
+  await app.openBatch('删除')
+  await app.tickRows(0)
+  const release = phone.sandbox.control.holdAnswer(LIST)
+  await app.search('牛肉')
+  await expect(app.boxes).toHaveCount(0)
+  await expect(app.button('删除')).toBeDisabled()
+  await app.tick('快捷选择').click()
+  release()
+  await expect(app.boxes.first()).toBeChecked()
+  const found = await app.boxes.count()
+
+  await app.button('删除').click()
+  await expect(app.dialog).toContainText(`是否确认删除${found}个菜谱`)
+  await app.answer('确定')
+  await expect(app.dialog).toContainText(`删除成功：${found}删除失败：0`)
+})
+
 test('the bin restores what it can and names the rest', async ({ phone }) => {
   const app = batchPage(phone)
   const { recipes } = kitchenIn(phone.sandbox.world, '1001')

@@ -27,6 +27,8 @@ export type Fault = {
   status?: number
   body?: unknown
   drop?: boolean
+  /** The request is carried out, but its answer gets lost. */
+  lost?: boolean
 }
 
 export type Control = ReturnType<typeof createControl>

@@ -84,7 +84,13 @@ async function replyTo(host: Host, request: IncomingMessage, response: ServerRes
   if (fault?.status) return new Reply(fault.status, fault.body)
   const reply = await answer(host, call as Call)
   if (fault?.late) await (typeof fault.late === 'number' ? pause(fault.late) : fault.late)
-  return reply
+  return fault?.lost ? new Reply(200, breaksOff(response)) : reply
+}
+
+/** Without any answer a browser would send the request again by itself. */
+async function* breaksOff(response: ServerResponse): AsyncGenerator<string> {
+  yield '{'
+  response.destroy()
 }
 
 /** A held answer keeps no process alive. */

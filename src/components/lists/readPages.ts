@@ -88,10 +88,10 @@ export function readPages<T>(source: () => Source<T>) {
 
   return {
     refresh,
-    /** Begins another list. */
-    start() {
+    /** Forgets the rows, for another list. */
+    clear() {
       rows = NO_ROWS
-      return refresh()
+      passed = undefined
     },
     stop() {
       reading = undefined

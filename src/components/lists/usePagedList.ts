@@ -14,6 +14,8 @@ type Options<T> = Telling &
   Needs & {
     size?: number
     initPage?: number
+    /** Milliseconds without another question before one is asked, where a burst of them is likely. */
+    pause?: number
     /** Rows of a later page that have the same value here as an earlier row are left out. */
     uniqKey?: keyof T | ''
   }
@@ -55,8 +57,8 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   const missing = options.needs?.find(({ data }) => data === undefined)
   const ready = (options.ready ?? true) && !missing
   const asked = JSON.stringify(question)
-  const [shown, setShown] = useState<{ asked: string; rows: Rows<T> }>({ asked, rows: NO_ROWS })
-  const rows = shown.asked === asked ? shown.rows : NO_ROWS
+  const [shown, setShown] = useState<{ asked?: string; rows: Rows<T> }>({ rows: NO_ROWS })
+  const rows = shown.asked === asked ? shown.rows : { ...NO_ROWS, loading: ready }
 
   const { size = 20, initPage = 1, uniqKey } = options
   const questions = useReader(reread)
@@ -74,11 +76,18 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   const mayLoadMore = useRef(false)
   const isOver = useRef(false)
   // Before anything is drawn, or the list would begin by saying that it is empty.
-  const start = useEffectEvent(() => void pages.start())
+  const isFirst = useRef(true)
+  const start = useEffectEvent(() => {
+    if (options.pause && !isFirst.current) return setTimeout(() => void (pages.reading() ?? pages.refresh()), options.pause)
+    isFirst.current = false
+    void pages.refresh()
+  })
+  useLayoutEffect(() => pages.clear, [asked, pages])
   useLayoutEffect(() => {
     isOver.current = false
-    if (ready) start()
+    const timer = ready ? start() : undefined
     return () => {
+      clearTimeout(timer)
       isOver.current = true
       pages.stop()
     }

@@ -160,7 +160,8 @@ export const home = defineModel({
       const filters = { ...(isSameList ? listed!.filters : storedFilters()), ...given }
       if (isSameList && isEqual(filters, listed!.filters)) return void (await (type === 'more' ? rows.more() : rows.refresh()))
       listed = { filters, signIn }
-      await rows.start()
+      rows.clear()
+      await rows.refresh()
     },
     async updateRecipeListItemRecipeStatus({ recipeId, recipeStatus }) {
       changeRow(recipeId, { recipeStatus })

@@ -1,11 +1,12 @@
-import { useState } from 'react'
-
+import { useStateOf } from '@/components/hooks/useStateOf'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { type Fill, holds, NOTHING, type Row, type Selection, toggled } from './selection'
 
 type Rules<R> = {
+  /** What the list is asked for: the ticks belong to its answer. */
+  question: unknown
   limit: number
   fill: Fill
   /** The quick selection passes over such a row; a press on it shows `refusal`. */
@@ -15,9 +16,9 @@ type Rules<R> = {
 
 export const tellLimit = (num: number) => tip(translate('一次最多选择{{num}}条进行操作', { num }))
 
-/** The recipes that the user has ticked, by hand or by the quick selection. They stay whatever the list goes on to show. */
-export function useSelection<R extends Row>({ limit, fill, isBarred, refusal }: Rules<R>) {
-  const [selection, setSelection] = useState<Selection<R>>(NOTHING)
+/** The recipes that the user has ticked, by hand or by the quick selection. Another question starts without any: nobody acts on rows that don't show. */
+export function useSelection<R extends Row>({ question, limit, fill, isBarred, refusal }: Rules<R>) {
+  const [selection, setSelection] = useStateOf<Selection<R>>(question, NOTHING)
   const { picked, isQuick } = selection
 
   const filled = (before: Selection<R>, loaded: R[]) => {

@@ -1,8 +1,7 @@
-import { type RefObject, useEffect, useEffectEvent, useState } from 'react'
+import { type RefObject, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
-import { useDebounce } from '@/components/hooks/useDebounce'
 import { Page } from '@/components/page/Page'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -19,19 +18,8 @@ import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '..
 
 type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number | undefined) => void }
 
-/** The query as it stands once the user has paused, so that a burst of changes is one request. */
-function useSettledQuery(query: RecipeListQuery) {
-  const [settled, setSettled] = useState(query)
-  const settling = useDebounce(setSettled, 300)
-  const follow = useEffectEvent(() => settling.call(query))
-  const asked = JSON.stringify(query)
-  useEffect(() => follow(), [asked])
-  return settled
-}
-
 /** What an organisation may cook, each recipe with its menu. */
 export function OwnRecipes({ list, query, isIsolated, onTotalChange }: ListProps & { isIsolated: boolean }) {
-  const settled = useSettledQuery(query)
   const [toShare, setToShare] = useState<ServerId>()
   const share = (spaceId: string) => {
     setToShare(undefined)
@@ -42,7 +30,8 @@ export function OwnRecipes({ list, query, isIsolated, onTotalChange }: ListProps
       <MyRecipeList
         ref={list}
         service={查询组织菜谱}
-        query={settled}
+        query={query}
+        isSettling
         showDetail
         showCreator
         展示仅使用
@@ -61,8 +50,8 @@ type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLea
 /** The recipes that the organisation `orgId` is to get or to lose, with the bar that does it. */
 export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
   const merchantId = useMerchantId()
-  const settled = useSettledQuery(query)
   const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
+    question: query,
     limit: 50,
     fill: topInstead,
     isBarred: ({ editableAuth }) => mode === 'Remove' && editableAuth === 1,
@@ -95,8 +84,9 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
       <MyRecipeList
         ref={list}
         service={查询组织菜谱}
-        query={settled}
-        ready={settled.orgId !== ''}
+        query={query}
+        isSettling
+        ready={query.orgId !== ''}
         showCheckbox
         hideMore
         showCreator

@@ -48,7 +48,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
   const enter = (next: OrgRecipeMode) => {
     setMode(next)
     setChoosing(firstNarrowing(next))
-    setTotal(0)
+    setTotal(undefined)
   }
 
   const lists = useOptionLists(orgId, isLeaf, mode)

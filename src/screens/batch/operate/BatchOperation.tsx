@@ -65,6 +65,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const reload = () => void list.current?.refreshData()
   const [total, setTotal] = useState<number>()
   const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
+    question: query,
     limit,
     fill: afterLastPick,
     isBarred: ({ shareable }) => type === 'Share' && !shareable,

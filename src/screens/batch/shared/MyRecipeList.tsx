@@ -39,6 +39,8 @@ type Props = MenuSettings &
     query: RecipeListQuery
     /** Nothing is asked while it is false. */
     ready?: boolean
+    /** A burst of changes is one request. */
+    isSettling?: boolean
     /** The rows are there to be chosen; the owner keeps the choice. */
     showCheckbox?: boolean
     selected?: Pick<RecipeListItem, 'recipeId'>[]
@@ -63,10 +65,10 @@ function compact({ id, recipeId, merchantRecipeId, shareable, orgId, editableAut
 const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 
 /** The recipes that a query finds, page by page: to be chosen from, or to be opened and changed one by one. */
-export function MyRecipeList({ ref, service, query, ready, onTotalChange, ...props }: Props) {
+export function MyRecipeList({ ref, service, query, ready, isSettling, onTotalChange, ...props }: Props) {
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
-  const rows = usePagedList(service, query, { ready, size: 30, uniqKey: 'recipeId' })
+  const rows = usePagedList(service, query, { ready, pause: isSettling ? 300 : 0, size: 30, uniqKey: 'recipeId' })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
   useImperativeHandle(ref, () => ({

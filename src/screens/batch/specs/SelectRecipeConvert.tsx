@@ -60,7 +60,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
     orgId: storeId,
   }
 
-  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection({ limit: LIMIT, fill: fromTop, isBarred })
+  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection({ question: query, limit: LIMIT, fill: fromTop, isBarred })
   const rows = usePagedList(查询K5R28转换菜谱, query, { uniqKey: 'recipeId', ready: isSettled })
   const followRows = useEffectEvent(follow)
   useEffect(() => followRows(rows.list), [rows.list])

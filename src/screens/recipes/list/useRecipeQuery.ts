@@ -33,21 +33,12 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   }
   const reload = useDebounce(refreshData, 300)
   useBackOnline(() => {
-    const { listLoadError, recipeList } = getState().home!
-    if (listLoadError && !recipeList.length) reload.call()
+    if (getState().home?.listLoadError) reload.call()
   })
 
-  // The list waits for nothing but the merchant.
-  const isUsable = useMerchantId() !== '' && isVisible
+  const asked = JSON.stringify(filterSet)
+  const shown = useRef(asked)
   const isStarted = useRef(false)
-  const start = useEffectEvent(() => {
-    if (!isStarted.current) refreshData()
-    isStarted.current = true
-  })
-  useEffect(() => {
-    if (isUsable) start()
-  }, [isUsable])
-
   const follow = useEffectEvent(() => {
     dispatch({
       type: 'home/updateState',
@@ -64,10 +55,25 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
         keyword,
       },
     })
-    if (isStarted.current) reload.call()
+    if (!isStarted.current) return
+    // Nothing of another question stays while this one waits for its turn.
+    if (asked !== shown.current) {
+      dispatch({ type: 'home/updateState', payload: { recipeList: [], recipeListTotal: undefined, recipeListLoading: true } })
+    }
+    shown.current = asked
+    reload.call()
   })
-  const asked = JSON.stringify(filterSet)
   useEffect(() => follow(), [asked, choice, optionChanges])
+
+  // The list waits for nothing but the merchant.
+  const isUsable = useMerchantId() !== '' && isVisible
+  const start = useEffectEvent(() => {
+    if (!isStarted.current) refreshData()
+    isStarted.current = true
+  })
+  useEffect(() => {
+    if (isUsable) start()
+  }, [isUsable])
 
   const known = useRef<{ isIsolated: boolean; isMainAccount: boolean }>(undefined)
   const followRights = useEffectEvent(() => {
