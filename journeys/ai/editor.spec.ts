@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
 
+import { recipeNamed } from '../../sandbox/recipes/kitchens'
+import { readLaneSteps } from '../../src/screens/lanes/shared/laneProgram'
 import { button } from '../controls'
 import { expect, test } from '../phone'
 import { freeText, fromMenu, idsOf, openEditor, tab } from './writing'
@@ -38,6 +40,8 @@ test('a typed text becomes sections, and the corrected ones become the lanes', a
   await fromMenu(page, '泳道')
   await expect(page.getByText('保存后步骤将同步到泳道，确认保存？')).toBeVisible()
   await button(page, '保存并进入').tap()
+  await expect(page.getByText(/^泳道中有手动编辑的步骤/)).toBeVisible()
+  await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
   await expect(page.getByText(/青椒.*200/).last()).toBeAttached()
   expect(phone.sandbox.control.bodies(SAVE)).toMatchObject([
@@ -81,7 +85,7 @@ test('an earlier version can be looked at, and is saved on the way out; a failed
   expect(sandbox.world.aiRecipes.get(idsOf(phone, '宫保鸡丁').specId)?.saved?.stepText).toContain('干辣椒12克')
 })
 
-test('no stopped generation, no spec that is loaded again and no back button costs a typed word', async ({ phone, page, sandbox }) => {
+test('no stopped generation and no back button costs a typed word', async ({ phone, page, sandbox }) => {
   await openEditor(phone, '宫保鸡丁')
   await steps(page).fill('放油10克')
   sandbox.control.addFault({ path: IDENTIFY, delay: 30_000 })
@@ -89,37 +93,81 @@ test('no stopped generation, no spec that is loaded again and no back button cos
   await expect(page.getByText('正在生成')).toBeVisible()
   await button(page, '停止').tap()
   await expect(steps(page)).toBeEditable()
-
-  const reloaded = page.waitForResponse((answer) => answer.url().includes(`${GET}?`) && answer.request().method() === 'GET')
-  await phone.dispatch({ type: 'recipe/initSpecDetail', payload: idsOf(phone, '宫保鸡丁').specId })
-  await (await reloaded).finished()
   await page.keyboard.press('Escape')
   await expect(page.getByText('退出确认')).toBeVisible()
   await expect(steps(page)).toHaveValue('放油10克')
 })
 
-test('a save that ends under the question takes the question with it', async ({ phone, page }) => {
-  await openEditor(phone, '宫保鸡丁')
-  await steps(page).fill('放油10克')
-  let letThrough = () => {}
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route(`**${SAVE}`, (route) => held.then(() => route.continue()))
+test('a text is saved to the spec that it was opened for, and the back button waits for it', async ({ phone, page, sandbox }) => {
+  const { recipeId, specs } = recipeNamed(sandbox.world, '番茄炒蛋')
+  const { specId } = specs.find(({ specName }) => specName === '大份')!
+  await phone.openSignedIn('noodle')
+  await phone.navigate('RecipeEdit', { recipeId })
+  await expect(page.getByText('大份', { exact: true })).toBeVisible()
+  await phone.navigate('NaturalEditor', { recipeId, specId })
+  await freeText(page).fill('下牛柳500克，翻炒30秒')
+  // As a page below does that reads its recipe again.
+  await phone.dispatch({ type: 'recipe/getDetail', payload: { recipeId } })
+
   await button(page, '保存').tap()
-  await button(page, '返回').tap()
-  await expect(page.getByText('退出确认')).toBeVisible()
+  const letThrough = sandbox.control.holdAnswer(SAVE)
+  await button(page, '确认保存').tap()
+  await expect(page.getByText('正在保存')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'NaturalEditor'])
   letThrough()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
+  await expect(page.getByText('牛柳', { exact: true })).toBeVisible()
+  expect(sandbox.control.bodies(SAVE)).toMatchObject([{ specId }])
+})
+
+test('steps that were saved on the lanes since are replaced only after a question', async ({ phone, page, sandbox }) => {
+  const spec = recipeNamed(sandbox.world, '宫保鸡丁').specs[0]!
+  await openEditor(phone, '宫保鸡丁')
+  await steps(page).fill('下牛柳500克，翻炒30秒')
+  await fromMenu(page, '泳道')
+  await button(page, '直接进入').tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
+  const edited = { ...spec.program, promptSteps: [] }
+  await phone.dispatch({ type: 'record/submit', payload: { ...idsOf(phone, '宫保鸡丁'), steps: readLaneSteps(edited) } })
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor'])
+
+  await button(page, '保存').tap()
+  await expect(page.getByText(/^泳道中有手动编辑的步骤/)).toBeVisible()
+  await button(page, '取消').tap()
+  await expect(steps(page)).toHaveValue('下牛柳500克，翻炒30秒')
+  expect(sandbox.control.bodies(SAVE)).toEqual([])
+
+  // Its own steps are the text's to replace.
+  await fromMenu(page, '泳道')
+  await button(page, '保存并进入').tap()
+  await button(page, '确认保存').tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
+  await button(page, '返回').tap()
+  await button(page, '保存').tap()
   await expect.poll(phone.routes).toEqual(['Main'])
-  await expect(page.getByText('退出确认')).toBeHidden()
+  expect(sandbox.control.bodies(SAVE)).toHaveLength(2)
+})
+
+test('two preparations deleted in quick succession are both gone', async ({ phone, page }) => {
+  await openEditor(phone, '宫保鸡丁')
+  await tab(page, '备菜处理').tap()
+  await button(page, '新增一条').tap()
+  await button(page, '调整备菜').tap()
+  await expect(button(page, '删除')).toHaveCount(3)
+  await button(page, '删除').nth(0).dispatchEvent('click')
+  await button(page, '删除').nth(2).dispatchEvent('click')
+  await expect(button(page, '删除')).toHaveCount(1)
+  await expect(page.getByText('大葱切段')).toBeVisible()
 })
 
 test('a refresh that is refused after a save closes no other screen', async ({ phone, page, sandbox }) => {
   await phone.openSignedIn('noodle')
-  await phone.navigate('About')
-  await phone.navigate('NaturalEditor', idsOf(phone, '宫保鸡丁'))
+  await phone.navigate('RecipeEdit', { recipeId: idsOf(phone, '宫保鸡丁').recipeId })
+  await button(page, '智能语言编写').tap()
   await expect(steps(page)).toBeEditable()
-  const detail = sandbox.control.requests().findLast(({ query }) => query.recipeId)!.path
-  sandbox.control.refuse(detail)
+  sandbox.control.refuse('/recipe/merchant/recipe/getDetail')
   await button(page, '保存').tap()
   await expect(page.getByText('获取菜谱详情失败')).toBeVisible()
-  expect(await phone.routes()).toEqual(['Main', 'About'])
+  expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
 })

@@ -149,6 +149,10 @@ test('a category needs a name of its own, and is handed to the technique', async
   await expect(chip(page, '湘味')).toBeVisible()
   await button(page, '保存').tap()
   await expect(page.getByRole('button', { name: '分类 湘味' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await button(page, '保存并退出').tap()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(named(phone, '红油底').categoryId).toBe(phone.sandbox.world.glossary.categories.find(({ name }) => name === '湘味')!.id)
 })
 
 test('without the right there is no way to add a category', async ({ phone, page, sandbox }) => {

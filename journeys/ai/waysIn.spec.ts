@@ -23,6 +23,7 @@ test('a spec leads to the editor, and shows the materials that were saved there'
   await button(page, '智能语言编写').tap()
   await freeText(page).fill('功率3000w\n下牛柳500克，翻炒30秒')
   await button(page, '保存').tap()
+  await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
   await expect(page.getByText('牛柳', { exact: true })).toBeVisible()
 })

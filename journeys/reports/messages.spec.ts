@@ -45,6 +45,32 @@ test('opened messages make the next pages skip none', async ({ phone, page }) =>
   expect(new Set(await rows.allInnerTexts()).size).toBe(42)
 })
 
+test('a message that could not be marked as read is still listed as unread', async ({ phone, page, sandbox }) => {
+  await phone.openSignedIn('noodle')
+  await button(page, '消息中心').tap()
+  const rows = button(page, /^[周月]数据报告/)
+  const newest = await rows.first().innerText()
+  sandbox.control.refuse(`${CENTER}/readMessage`)
+  await rows.first().tap()
+  await expect(page.getByText('面馆第1店')).toBeVisible()
+  await button(page, '返回').last().tap()
+  await expect(tab(page, '未读(45)')).toBeVisible()
+  await expect(rows.first()).toHaveText(newest, { useInnerText: true })
+})
+
+test('a message whose mark is still on its way ends up among the read ones', async ({ phone, page, sandbox }) => {
+  await phone.openSignedIn('noodle')
+  await button(page, '消息中心').tap()
+  const rows = button(page, /^[周月]数据报告/)
+  const newest = await rows.first().innerText()
+  sandbox.control.addFault({ path: `${CENTER}/readMessage`, delay: 3000 })
+  await rows.first().tap()
+  await button(page, '返回').last().tap()
+  await tab(page, '已读').tap()
+  await expect(rows.first()).toHaveText(newest, { useInnerText: true })
+  await expect(tab(page, '未读(44)')).toBeVisible()
+})
+
 test('all are read at once, after a question', async ({ phone, page }) => {
   await phone.openSignedIn('noodle')
   await button(page, '消息中心').tap()

@@ -22,7 +22,7 @@ export const cases: RouteCases = {
   NaturalExample: { shows: '生成步骤' },
   NaturalDetail: { params: held, shows: '（标准份）' },
   NaturalTest: { shows: '180度' },
-  TermList: { params: (samples) => held(samples).then(() => undefined), shows: '鸡丁滑油' },
+  TermList: { params: recipe, shows: '鸡丁滑油' },
   TermDetail: { params: (samples) => ({ termId: termId(samples, '收汁'), level: 'sys' }), shows: '加汤烧开' },
   TermEdit: { params: (samples) => ({ termId: termId(samples, '红油底'), level: 'merchant' }), shows: '底油' },
   TermTypeGroups: { params: { categoryType: 'merchant' }, shows: '川菜' },

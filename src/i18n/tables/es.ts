@@ -2254,6 +2254,8 @@ export const esTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': 'Esta cuenta no existe, registre un usuario',
   获取规格失败: 'Error al obtener las especificaciones',
   '保存后步骤将同步到泳道，确认保存？': 'Al guardar, los pasos se sincronizarán con los carriles. ¿Guardar?',
+  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
+    'Los carriles contienen pasos editados a mano. Al guardar, los sustituirán los pasos del texto. ¿Guardar?',
   直接进入: 'Entrar sin guardar',
   保存并进入: 'Guardar y entrar',
   数据初始化中: 'Inicializando datos',

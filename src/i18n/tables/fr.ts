@@ -2257,6 +2257,8 @@ export const frTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': "Ce compte n'existe pas, inscrivez-vous",
   获取规格失败: 'Impossible de charger les formats',
   '保存后步骤将同步到泳道，确认保存？': "À l'enregistrement, les étapes seront synchronisées avec les pistes. Enregistrer ?",
+  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
+    "Les pistes contiennent des étapes modifiées à la main. À l'enregistrement, celles du texte les remplaceront. Enregistrer ?",
   直接进入: 'Ouvrir',
   保存并进入: 'Enregistrer et ouvrir',
   数据初始化中: 'Préparation des données',

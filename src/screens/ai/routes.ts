@@ -20,9 +20,11 @@ declare module '@/core/navigation' {
     NaturalEdit: { recipeId: ServerId; title?: string | null; disabled?: boolean }
     NaturalExample: { disableRightButton?: boolean } | undefined
     NaturalDetail: { recipeId: ServerId; title?: string | null; disabled?: boolean }
-    TermDetail: { termId: ServerId; termName?: string | null; level: GlossaryLevel; onSaveCB?: () => void }
+    TermList: { recipeId: ServerId }
+    /** Techniques of the level "recipe" belong to `recipeId`. */
+    TermDetail: { termId: ServerId; termName?: string | null; level: GlossaryLevel; recipeId?: ServerId; onSaveCB?: () => void }
     /** Without a `termId` it makes a new technique. */
-    TermEdit: { termId?: ServerId; level: Exclude<GlossaryLevel, 'sys'>; onSaveCB?: () => void }
+    TermEdit: { termId?: ServerId; level: Exclude<GlossaryLevel, 'sys'>; recipeId?: ServerId; onSaveCB?: () => void }
     TermStepSettings: { step?: TermVar[] | null; onSaveCB?: (fixVars: TermVar[]) => void } | undefined
     /** `onSelect` gets nothing when the chosen category was deleted. */
     TermTypeGroups: { category?: GlossaryCategory; categoryType: CategoryType; onSelect?: (category?: GlossaryCategory) => void }

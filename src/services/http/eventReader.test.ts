@@ -6,6 +6,8 @@ test.each<[string, string[], string[]]>([
   ['"[DONE]" ends nothing', [': ping\n\nid: 1\ndata: [DONE]\n\ndata: 盐\n\n'], ['盐']],
   ['an event that is left open is dropped', ['data: 盐\n\ndata: 糖\n'], ['盐']],
   ['a lone CR at the very end closes a line', ['data: 盐\r\r'], ['盐']],
+  ['lone CRs close an event though nothing whole follows', ['data: 盐\r', '\r', ': ping'], ['盐']],
+  ['a CR and its LF are one line end, however they come', ['data: 盐\r', '\n', 'data: 糖\r', '\n\r', '\n'], ['盐\n糖']],
 ])('%s', (_, pieces, expected) => {
   const messages: string[] = []
   const reader = eventReader((data) => messages.push(data))

@@ -6,15 +6,11 @@ export function eventReader(onMessage: (data: string) => void) {
   let fedLength = 0
 
   function read(answerSoFar: string) {
-    const tail = answerSoFar.slice(fedLength)
-    fedLength += tail.length
-    if (tail) parser.feed(tail)
+    // The parser would hold a line back at its CR, in case a LF follows. A LF that does follow has been fed with it.
+    const isFed = answerSoFar[fedLength - 1] === '\r' && answerSoFar[fedLength] === '\n'
+    const tail = answerSoFar.slice(isFed ? fedLength + 1 : fedLength)
+    fedLength = answerSoFar.length
+    if (tail) parser.feed(tail.replace(/\r\n?/g, '\n'))
   }
-
-  function end(answer: string) {
-    read(answer)
-    // The parser would wait for the line feed that may follow.
-    if (answer.endsWith('\r')) parser.feed('\n')
-  }
-  return { read, end }
+  return { read, end: read }
 }

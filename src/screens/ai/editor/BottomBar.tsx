@@ -7,7 +7,6 @@ import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, FILL, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
-import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { fitText } from '@/platform/views/fitText'
@@ -19,13 +18,14 @@ type Props = {
   isIdle: boolean
   /** The AI is at work, on a text or on a photo. */
   isWriting: boolean
+  onTechniques: () => void
   onPhoto: (uri: string) => void
   onPrompt: () => void
   onGenerate: () => void
   onStop: () => void
 }
 
-export function BottomBar({ isIdle, isWriting, onPhoto, onPrompt, onGenerate, onStop }: Props) {
+export function BottomBar({ isIdle, isWriting, onTechniques, onPhoto, onPrompt, onGenerate, onStop }: Props) {
   function generate() {
     keyboard.dismiss()
     onGenerate()
@@ -34,7 +34,7 @@ export function BottomBar({ isIdle, isWriting, onPhoto, onPrompt, onGenerate, on
     <View style={styles.bar}>
       {isWriting && <StatusLine text={translate('正在生成')} />}
       <View style={styles.row}>
-        <TrackedTouchable disabled={!isIdle} onPress={() => navigate('TermList')} style={styles.techniques}>
+        <TrackedTouchable disabled={!isIdle} onPress={onTechniques} style={styles.techniques}>
           <Icon name="book" size={20} />
           <Text {...fitText} style={styles.label}>
             {translate('技法')}

@@ -1,9 +1,11 @@
+import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, HEIGHT, HINT_COLOR, LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { EmptyView } from '@/components/page/EmptyView'
 import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import type { AiRecipeVersion } from '@/services/recipes/aiRecipe'
@@ -16,36 +18,43 @@ type Props = {
   recipeName?: string | null
   specName?: string | null
   recordList: AiRecipeVersion[]
+  /** Why the list is empty. */
+  emptyType: ComponentProps<typeof EmptyView>['type']
+  onReload: () => void
   /** The row whose version the editor shows. */
   selectedRecordId?: number
   onSelect: (version: AiRecipeVersion, recordId: number) => void
   onClose: () => void
 }
 
-export const HistoryPopup = ({ show, recordList, selectedRecordId, onSelect, onClose, ...names }: Props) => (
+export const HistoryPopup = ({ show, recordList, emptyType, onReload, selectedRecordId, onSelect, onClose, ...names }: Props) => (
   <TitledSheet show={show} title={translate('历史版本')} height={HEIGHT - 250} onClose={onClose}>
     <View style={styles.names}>
       <RecipeNames {...names} />
     </View>
-    <ScrollView role="list">
-      {recordList.map((version, at) => (
-        <View key={at} role="listitem" style={styles.row}>
-          <Text style={styles.time}>{momentText(version.createTime)}</Text>
-          {at === 0 && (
-            <View>
-              <Tag text={translate('最新版')} />
-            </View>
-          )}
-          {at === selectedRecordId ? (
-            <Text style={styles.current}>{translate('当前版本')}</Text>
-          ) : (
-            <TrackedTouchable onPress={() => onSelect(version, at)} style={styles.preview}>
-              <Text style={styles.previewText}>{translate('预览')}</Text>
-            </TrackedTouchable>
-          )}
-        </View>
-      ))}
-    </ScrollView>
+    {recordList.length ? (
+      <ScrollView role="list">
+        {recordList.map((version, at) => (
+          <View key={at} role="listitem" style={styles.row}>
+            <Text style={styles.time}>{momentText(version.createTime)}</Text>
+            {at === 0 && (
+              <View>
+                <Tag text={translate('最新版')} />
+              </View>
+            )}
+            {at === selectedRecordId ? (
+              <Text style={styles.current}>{translate('当前版本')}</Text>
+            ) : (
+              <TrackedTouchable onPress={() => onSelect(version, at)} style={styles.preview}>
+                <Text style={styles.previewText}>{translate('预览')}</Text>
+              </TrackedTouchable>
+            )}
+          </View>
+        ))}
+      </ScrollView>
+    ) : (
+      <EmptyView type={emptyType} onReloadPress={onReload} />
+    )}
   </TitledSheet>
 )
 

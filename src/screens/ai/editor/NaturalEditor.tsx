@@ -1,16 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { LoadingDots } from '@/components/basics/LoadingDots'
 import { FILL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
-import { useAction } from '@/components/hooks/useAction'
-import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
+import { Page } from '@/components/page/Page'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -23,22 +21,39 @@ import { BottomBar } from './BottomBar'
 import { EditingArea } from './EditingArea'
 import { HistoryPopup } from './HistoryPopup'
 import { ImageIdentifyUpload } from './ImageIdentifyUpload'
+import { openWriting, type Writing } from './openWriting'
 import { useAiHooks } from './useAiHooks'
 import { useHistory } from './useHistory'
 import { useImageIdentify } from './useImageIdentify'
 
-/** Writes a spec's recipe in words, from a photo or from a taste. Another spec is another editor: all that ran ends. */
-export const NaturalEditor = ({ route: { params } }: ScreenProps<'NaturalEditor'>) => (
-  <Editor key={[params.recipeId, params.specId, params.initText].join()} {...params} />
-)
+/** Writes a spec's recipe in words, from a photo or from a taste. Nothing can be written before the stored recipe has come. */
+export function NaturalEditor({ route: { params } }: ScreenProps<'NaturalEditor'>) {
+  const { recipeId, specId, initText, ...look } = params
+  const { data, emptyType, reload } = useLoad(
+    openWriting,
+    { recipeId, specId, initText },
+    { tell: 'toast', duration: 3, fallback: translate('服务异常') },
+  )
+  if (data) return <Editor opened={data} {...look} />
+  return (
+    <Page
+      background="#fff"
+      header={<RecipeHeader>{!look.disabled && <HeaderRightButton text={translate('保存')} disable />}</RecipeHeader>}
+    >
+      <EmptyView type={emptyType} onReloadPress={reload} />
+    </Page>
+  )
+}
 
-function Editor({ recipeId, specId, initText, cType, disabled = false }: ParamsOf<'NaturalEditor'>) {
-  const ai = useAiHooks({ recipeId, specId, initText })
-  const { draft, change, recipeName, currentSpec } = ai
+type Props = Pick<ParamsOf<'NaturalEditor'>, 'cType' | 'disabled'> & { opened: Writing }
+
+function Editor({ opened, cType, disabled = false }: Props) {
+  const [{ recipeId, recipeName, deviceType, specId, specName }] = useState(opened)
+  const ai = useAiHooks(opened)
+  const { draft, change } = ai
   const photo = useImageIdentify((text) => change(wholeText(text)))
   const { imageIdentifying, runIdentifyImage, abortImageIdentifying } = photo
-  const history = useHistory(currentSpec?.specId)
-  const entering = useAction({ tell: 'quiet' })
+  const history = useHistory(specId)
   const bottomInset = useBottomInset()
 
   const [prompt, setPrompt] = useState<'closed' | 'open' | 'searched'>('closed')
@@ -49,58 +64,39 @@ function Editor({ recipeId, specId, initText, cType, disabled = false }: ParamsO
   }
   const closePrompt = () => setPrompt('closed')
 
-  const isBusy = ai.loading || ai.generating || ai.saving || imageIdentifying || entering.running
-  const isIdle = Boolean(draft) && !isBusy && prompt === 'closed'
-  const title = recipeName ?? ''
+  const isBusy = ai.generating || ai.running || imageIdentifying
+  const isIdle = !isBusy && prompt === 'closed'
 
-  function save() {
-    keyboard.dismiss()
-    closePrompt()
-    abortImageIdentifying()
-    return ai.runSaveRecipe()
-  }
   async function saveAndLeave() {
-    if ((await save()) && entering.isInFront()) goBack()
-  }
-
-  // A save may end, or the lanes open, under the question; its answer would then close another screen.
-  const closeQuestion = useRef<() => void>(undefined)
-  const isInFront = useIsInFront()
-  useEffect(() => () => closeQuestion.current?.(), [isInFront])
-  function leave() {
-    if (!draft || (draft.isGen && !imageIdentifying)) return goBack()
     keyboard.dismiss()
-    closeQuestion.current = exitConfirm(goBack, () => void saveAndLeave())
+    abortImageIdentifying()
+    if (await ai.save()) goBack()
   }
-
-  /** The server fills the lanes from what was saved. */
-  const enterLanes = () =>
-    void entering.run(async (wait) => {
-      const payload = { specId: currentSpec?.specId ?? '', recipeId }
-      await wait(dispatch({ type: 'record/init', payload }))
-      await wait(dispatch({ type: 'record/initText', payload }))
-      navigate('RecipeRecord', { recipeId, title })
-    })
+  function leave() {
+    if (!draft.isTouched && !imageIdentifying) return goBack()
+    keyboard.dismiss()
+    exitConfirm(goBack, () => void saveAndLeave())
+  }
   function askForLanes() {
-    if (!draft?.isUpdateContent) return enterLanes()
+    if (!draft.isUpdateContent) return ai.enterLanes()
     confirm({
       title: translate('温馨提示'),
       message: translate('保存后步骤将同步到泳道，确认保存？'),
       buttons: [
-        { title: translate('直接进入'), color: SECONDARY_COLOR, onPress: enterLanes },
-        { title: translate('保存并进入'), onPress: () => void save().then((isSaved) => isSaved && enterLanes()) },
+        { title: translate('直接进入'), color: SECONDARY_COLOR, onPress: () => void ai.enterLanes() },
+        { title: translate('保存并进入'), onPress: () => void ai.save().then((isSaved) => isSaved && ai.enterLanes()) },
       ],
     })
   }
 
   return (
     <View style={styles.screen}>
-      <RecipeHeader recipeName={recipeName} specName={currentSpec?.specName} onBack={leave}>
+      <RecipeHeader recipeName={recipeName} specName={specName} onBack={leave}>
         {disabled ? (
           <HeaderRightButton
             type="text"
             text={translate('查看泳道')}
-            onPress={() => navigate('RecipeRecord', { recipeId, title, disabled })}
+            onPress={() => navigate('RecipeRecord', { recipeId, title: recipeName, disabled })}
           />
         ) : (
           <>
@@ -116,52 +112,50 @@ function Editor({ recipeId, specId, initText, cType, disabled = false }: ParamsO
         )}
       </RecipeHeader>
 
-      {draft ? (
-        <View style={[styles.fill, { paddingBottom: bottomInset }]}>
-          <View style={prompt === 'searched' || imageIdentifying ? styles.hidden : styles.fill}>
-            <EditingArea draft={draft} viewOnly={disabled} isBusy={isBusy} onChange={change} onUse={closePrompt} />
-            {isBusy && <View style={styles.cover} />}
-          </View>
-          {imageIdentifying && <StreamedText text={photo.text} />}
-          {prompt !== 'closed' && (
-            <PromptPanel
-              deviceType={ai.deviceType}
-              isExpanded={prompt === 'searched'}
-              set_isStartAISearch={(isStarted) => setPrompt((now) => (now === 'closed' ? now : isStarted ? 'searched' : 'open'))}
-              onSave={(text) => change(wholeText(text))}
-              onClose={closePrompt}
-            />
-          )}
-          {prompt === 'closed' && !disabled && (
-            <BottomBar
-              isIdle={isIdle}
-              isWriting={ai.generating || imageIdentifying}
-              onPhoto={runIdentifyImage}
-              onPrompt={() => setPrompt('open')}
-              onGenerate={ai.generate}
-              onStop={imageIdentifying ? abortImageIdentifying : ai.abortGenRecipeRequest}
-            />
-          )}
-          {imageIdentifying && (
-            <ImageIdentifyUpload
-              uri={photo.uri}
-              uploading={photo.uploading}
-              progress={photo.uploadProgress}
-              onClose={abortImageIdentifying}
-            />
-          )}
-          {ai.saving && <RecipeIdentifyLoading />}
+      <View style={[styles.fill, { paddingBottom: bottomInset }]}>
+        <View style={prompt === 'searched' || imageIdentifying ? styles.hidden : styles.fill}>
+          <EditingArea draft={draft} viewOnly={disabled} isBusy={isBusy} onChange={change} onUse={closePrompt} />
+          {isBusy && <View style={styles.cover} />}
         </View>
-      ) : (
-        <EmptyView type={ai.failed ? 'reload' : 'loading'} onReloadPress={ai.retry} />
-      )}
+        {imageIdentifying && <StreamedText text={photo.text} />}
+        {prompt !== 'closed' && (
+          <PromptPanel
+            deviceType={deviceType}
+            isExpanded={prompt === 'searched'}
+            set_isStartAISearch={(isStarted) => setPrompt((now) => (now === 'closed' ? now : isStarted ? 'searched' : 'open'))}
+            onSave={(text) => change(wholeText(text))}
+            onClose={closePrompt}
+          />
+        )}
+        {prompt === 'closed' && !disabled && (
+          <BottomBar
+            isIdle={isIdle}
+            isWriting={ai.generating || imageIdentifying}
+            onTechniques={() => navigate('TermList', { recipeId })}
+            onPhoto={runIdentifyImage}
+            onPrompt={() => setPrompt('open')}
+            onGenerate={ai.generate}
+            onStop={imageIdentifying ? abortImageIdentifying : ai.stopGenerating}
+          />
+        )}
+        {imageIdentifying && (
+          <ImageIdentifyUpload
+            uri={photo.uri}
+            uploading={photo.uploading}
+            progress={photo.uploadProgress}
+            onClose={abortImageIdentifying}
+          />
+        )}
+      </View>
 
       <HistoryPopup
         show={history.show}
         recipeName={recipeName}
-        specName={currentSpec?.specName}
+        specName={specName}
         recordList={history.recordList}
-        selectedRecordId={draft?.recordId}
+        emptyType={history.emptyType}
+        onReload={history.reload}
+        selectedRecordId={draft.recordId}
         onSelect={(version, recordId) => {
           change(earlierVersion(version, recordId))
           history.setShow(false)
@@ -171,12 +165,6 @@ function Editor({ recipeId, specId, initText, cType, disabled = false }: ParamsO
     </View>
   )
 }
-
-const RecipeIdentifyLoading = () => (
-  <View role="progressbar" aria-label={translate('正在保存')} style={styles.cover}>
-    <LoadingDots />
-  </View>
-)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },

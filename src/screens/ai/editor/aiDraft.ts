@@ -11,11 +11,11 @@ export type AiDraft = {
   stepCollectInfo: { stepDetailsText: string; stepCollect: string }
   /** It is shown as three sections, and not as `recipeText`. */
   showByGroup: boolean
-  /** Text and steps are still as the server gave them. Leaving asks when they are not. */
+  /** Text and steps are still as the server gave them. */
   isGen: boolean
   /** Steps or preparations differ from `snapshot`, or were generated since. Entering the lanes asks when they do. */
   isUpdateContent: boolean
-  /** Anything at all has happened to it since it was loaded or saved: no later load may replace it. */
+  /** Anything at all has happened to it since it was loaded or saved: leaving asks. */
   isTouched: boolean
   /** The two texts as they were last loaded or saved. */
   snapshot: { stepText: string; prepareText: string }

@@ -1,70 +1,38 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 
-import { useIsInFront } from '@/components/hooks/useIsInFront'
-import { useLoad } from '@/components/hooks/useLoad'
+import { useAction } from '@/components/hooks/useAction'
+import { askUser } from '@/components/popups/askUser'
 import type { Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
-import { goBack, type ParamsOf } from '@/core/navigation'
+import { isEqual } from '@/core/isEqual'
+import { navigate } from '@/core/navigation'
+import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { genRecipeRequest, getAiRecipe, saveAiRecipe } from '@/services/recipes/aiRecipe'
-import type { ServerId } from '@/services/recipes/calls'
-import { useStore } from '@/store/useStore'
+import { hasSteps } from '@/screens/lanes/shared/laneProgram'
+import { genRecipeRequest, saveAiRecipe } from '@/services/recipes/aiRecipe'
+import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
+import { getRecordSteps } from '@/services/recipes/programs'
 
+import { showSaved } from '../writing/showSaved'
 import { useStoppable } from '../writing/useStoppable'
-import { type AiDraft, changed, generated, groupedText, refreshAiData, saveBodyOf, saved, wholeText } from './aiDraft'
+import { type AiDraft, changed, generated, groupedText, saveBodyOf, saved } from './aiDraft'
+import type { Writing } from './openWriting'
 
-type Opening = Pick<ParamsOf<'NaturalEditor'>, 'recipeId' | 'specId' | 'initText'>
-
-/** Puts the recipe and the spec into the store; false when the server refuses, which the model tells. */
-const getRecipe = ({ recipeId, specId }: Opening) =>
-  specId
-    ? dispatch({ type: 'recipe/getNatureDetail', payload: { recipeId, specId } })
-    : dispatch({ type: 'recipe/getDetail', payload: { recipeId } })
-
-const getAiRecipeIfAny = async (specId?: ServerId) => (specId ? getAiRecipe(specId) : null)
-
-/** The AI recipe that the editor works on. There is no `draft` before the recipe and what was saved for its spec have both come. */
-export function useAiHooks({ recipeId, specId, initText }: Opening) {
-  const currentSpec = useStore(({ recipe }) => recipe.currentSpec)
-  const recipeName = useStore(({ recipe }) => recipe.recipeData.recipeName)
-  const deviceType = useStore(({ recipe }) => recipe.recipeData.deviceProduct?.combinationCode) ?? ''
-  const isInFront = useIsInFront()
-  const telling: Telling = { tell: isInFront ? 'toast' : 'quiet', duration: 3, fallback: translate('服务异常') }
-  const [draft, setDraft] = useState(initText ? changed(refreshAiData(null), wholeText(initText)) : undefined)
-  const change = (fields: Partial<AiDraft>) => setDraft((held) => held && changed(held, fields))
-
-  // Until then the store may still hold another recipe.
-  const [hasRecipe, setHasRecipe] = useState(false)
-  const detail = useLoad(
-    getRecipe,
-    { recipeId, specId },
-    {
-      tell: 'quiet',
-      onData(isFound) {
-        if (isFound) setHasRecipe(true)
-        else if (isInFront) goBack()
-      },
-    },
-  )
-
-  const stored = useLoad(getAiRecipeIfAny, currentSpec.specId, {
-    ...telling,
-    ready: false,
-    onData: (recipe) => setDraft((held) => (held?.isTouched ? held : refreshAiData(recipe))),
-  })
-  const runGetAiRecipe = useEffectEvent(() => void stored.reload())
-  // Also when the same spec has been loaded again, as after a save.
-  useEffect(() => {
-    if (hasRecipe && !initText) runGetAiRecipe()
-  }, [hasRecipe, initText, currentSpec])
+/** The draft of one spec's AI recipe, and what the server does with it. */
+export function useAiHooks(opened: Writing) {
+  const [{ recipeId, recipeName, specId }] = useState(opened)
+  const [draft, setDraft] = useState(opened.draft)
+  const change = (fields: Partial<AiDraft>) => setDraft((held) => changed(held, fields))
+  const telling: Telling = { tell: 'toast', duration: 3, fallback: translate('服务异常') }
 
   const generation = useStoppable(telling)
-  const runGenRecpieRequest = (content: string) =>
-    generation.start(
+  const generate = () =>
+    void generation.start(
       async (signal) => {
+        const content = draft.showByGroup ? groupedText(draft) : draft.recipeText
         if (!content.trim()) throw new Failure(translate('请输入文本'))
-        return genRecipeRequest({ specId: currentSpec.specId ?? -1, content }, signal)
+        return genRecipeRequest({ specId, content }, signal)
       },
       (recipe) => {
         if (!recipe) throw new Failure()
@@ -77,35 +45,53 @@ export function useAiHooks({ recipeId, specId, initText }: Opening) {
   useLayoutEffect(() => {
     latest.current = draft
   })
-  const save = useStoppable(telling)
-  /** Gives whether it was saved. */
-  async function runSaveRecipe(): Promise<boolean> {
-    const sent = latest.current
-    if (!sent) return false
-    generation.stop()
-    return save.start(
-      (signal) => saveAiRecipe({ specId: currentSpec.specId, ...saveBodyOf(sent) }, signal),
-      () => {
-        setDraft(saved(sent))
-        void detail.reload()
-      },
-    )
+  /** The program that a save replaces unasked: the text's own, and after a save whatever the lanes hold until the cook goes there. */
+  const ownLanes = useRef<StoredLaneSteps | null | 'any'>(opened.lanes)
+  // Its toast keeps the cook here until the server has answered.
+  const { run, running } = useAction({ cover: 'toast', ...telling })
+
+  /** The server will build the lanes anew, so it asks if they hold any other work. */
+  async function mayReplaceLanes(): Promise<boolean> {
+    if (ownLanes.current === 'any') return true
+    let isOwn = false
+    const isRead = await run(async (wait) => {
+      const lanes = await wait(getRecordSteps({ specId }))
+      isOwn = !hasSteps(lanes) || isEqual(lanes, ownLanes.current)
+    })
+    if (!isRead || isOwn) return isRead
+    const message = translate('泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？')
+    return askUser(translate('温馨提示'), message, translate('确认保存'))
   }
 
-  const firstLoad = hasRecipe ? stored : detail
-  return {
-    draft: hasRecipe ? draft : undefined,
-    change,
-    failed: firstLoad.failed || firstLoad.data === false,
-    retry: firstLoad.reload,
-    loading: detail.loading,
-    recipeName: hasRecipe ? recipeName : '',
-    currentSpec: hasRecipe ? currentSpec : undefined,
-    deviceType,
-    generate: () => draft && void runGenRecpieRequest(draft.showByGroup ? groupedText(draft) : draft.recipeText),
-    generating: generation.running,
-    abortGenRecipeRequest: generation.stop,
-    runSaveRecipe,
-    saving: save.running,
+  /** Gives whether it was saved. */
+  async function save(): Promise<boolean> {
+    generation.stop()
+    if (!(await mayReplaceLanes())) return false
+    const sent = latest.current
+    const isSaved = await run(
+      async (wait) => {
+        await wait(saveAiRecipe({ specId, ...saveBodyOf(sent) }))
+        setDraft(saved(sent))
+      },
+      { title: translate('正在保存') },
+    )
+    ownLanes.current = 'any'
+    showSaved({ recipeId, specId })
+    return isSaved
   }
+
+  /** The server fills the lanes from what was saved. */
+  const enterLanes = () =>
+    run(async (wait) => {
+      const payload = { recipeId, specId }
+      // Of these three loads the user hears from their models, but not that the first found no network.
+      if (!(await wait(dispatch({ type: 'recipe/getNatureDetail', payload })))) throw new EndedError()
+      if (ownLanes.current === 'any') ownLanes.current = await wait(getRecordSteps({ specId }))
+      for (const type of ['record/init', 'record/initText'] as const) {
+        await wait(dispatch({ type, payload })).catch(() => Promise.reject(new EndedError()))
+      }
+      navigate('RecipeRecord', { recipeId, title: recipeName })
+    })
+
+  return { draft, change, generate, generating: generation.running, stopGenerating: generation.stop, save, enterLanes, running }
 }

@@ -5,8 +5,8 @@ import { getRecipeIdentityLog } from '@/services/recipes/aiRecipe'
 import type { ServerId } from '@/services/recipes/calls'
 
 /** The versions of a spec's AI recipe, newest first, loaded anew each time that they are shown. */
-export function useHistory(specId?: ServerId) {
+export function useHistory(specId: ServerId) {
   const [show, setShow] = useState(false)
-  const { data } = useLoad(getRecipeIdentityLog, specId ?? '', { ready: show && Boolean(specId), tell: 'quiet' })
-  return { recordList: data ?? [], show, setShow }
+  const { data, emptyType, reload } = useLoad(getRecipeIdentityLog, specId, { ready: show, tell: 'quiet' })
+  return { recordList: data ?? [], emptyType, reload, show, setShow }
 }

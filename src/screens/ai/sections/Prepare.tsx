@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -21,19 +21,32 @@ type Props = {
   onUse: () => void
 }
 
+type Item = { value: string }
+
+const itemsOf = (text: string): Item[] => text.split('\n').map((value) => ({ value }))
+const textOf = (items: Item[]) => items.map(({ value }) => value).join('\n')
+
 /** The preparations as cards that can be edited, added, sorted and deleted. */
 export function Prepare({ text, disabled, onChange, onUse }: Props) {
   const [isAdjusting, setAdjusting] = useState(false)
-  const items = text.split('\n').map((value) => ({ value }))
   const adjustLabel = isAdjusting ? '完成调整' : '调整备菜'
 
-  function change(next: { value: string }[]) {
+  // The same objects for as long as they stand, so that a change finds its item after another one.
+  const [items, setItems] = useState(() => itemsOf(text))
+  if (textOf(items) !== text) setItems(itemsOf(text))
+  const latest = useRef(items)
+  useLayoutEffect(() => {
+    latest.current = items
+  })
+
+  function change(next: Item[]) {
     onUse()
-    onChange(next.map(({ value }) => value).join('\n'))
+    setItems(next.length ? next : itemsOf(''))
+    onChange(textOf(next))
   }
-  function edit(position: number, before: string) {
+  function edit(edited: Item) {
     onUse()
-    askForLine(before, (value) => change(items.map((item, at) => (at === position ? { value } : item))))
+    askForLine(edited.value, (value) => change(latest.current.map((item) => (item === edited ? { value } : item))))
   }
 
   return (
@@ -48,13 +61,15 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
           // An empty text still is one item.
           shouldDeleteByItem={() => text !== ''}
           onSort={change}
-          renderItem={({ value }, at) => (
-            <TrackedTouchable disabled={disabled} onPress={() => edit(at, value)} style={styles.card}>
+          renderItem={(item, at) => (
+            <TrackedTouchable disabled={disabled} onPress={() => edit(item)} style={styles.card}>
               <View style={styles.head}>
                 <Text style={styles.title}>{`${at + 1}.${translate('备菜处理')}`}</Text>
                 {!disabled && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
               </View>
-              <Text style={[styles.value, !value && styles.placeholder]}>{value || (disabled ? '' : translate('请填写内容'))}</Text>
+              <Text style={[styles.value, !item.value && styles.placeholder]}>
+                {item.value || (disabled ? '' : translate('请填写内容'))}
+              </Text>
             </TrackedTouchable>
           )}
         />

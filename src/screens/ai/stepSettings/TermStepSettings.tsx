@@ -11,12 +11,14 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
 import { requestGlossaryParams, TECHNIQUE_COMBINATION_CODE, type TermVarCategory } from '@/services/recipes/glossary'
 
 import { FormScroll } from '../writing/FormScroll'
+import { useLeaving } from '../writing/useLeaving'
 import { Duration, Material, Pot, Power } from './panels'
 import { buildVars, CATEGORIES, hasChoice, readCatalogue, readSettings, type StepSettings } from './termVars'
 
@@ -32,8 +34,9 @@ export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
   const stored = route.params?.step ?? []
   const { data, failed, reload } = useLoad(requestGlossaryParams, TECHNIQUE_COMBINATION_CODE)
   const catalogue = readCatalogue(data)
-  const [settings, setSettings] = useState(() => readSettings(stored))
-  const change = (fields: Partial<StepSettings>) => setSettings((before) => ({ ...before, ...fields }))
+  const [before] = useState(() => readSettings(stored))
+  const [settings, setSettings] = useState(before)
+  const change = (fields: Partial<StepSettings>) => setSettings((last) => ({ ...last, ...fields }))
   const { panels } = settings
   const missing = CATEGORIES.filter((category) => !panels.includes(category))
 
@@ -43,11 +46,12 @@ export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
     route.params?.onSaveCB?.(buildVars(settings, catalogue, stored))
     goBack()
   }
+  const leave = useLeaving(hasChoice(settings) && !isEqual(settings, before), onSave)
 
   return (
     <Page
       header={
-        <CustomHeader title={translate('步骤设置')}>
+        <CustomHeader title={translate('步骤设置')} onBack={leave}>
           <HeaderRightButton text={translate('保存')} disable={!hasChoice(settings)} onPress={onSave} />
         </CustomHeader>
       }

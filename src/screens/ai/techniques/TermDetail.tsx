@@ -21,7 +21,7 @@ import { settingsOf, stepTitle } from './termSteps'
 
 /** One technique, to read. Of the system's it tells the fixed settings from the smart ones. */
 export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
-  const { termId, termName, level, onSaveCB } = route.params
+  const { termId, termName, level, recipeId, onSaveCB } = route.params
   const { data: term, emptyType, reload } = useLoad(requestGlossaryDetails, termId)
   const unitSystem = useUnitSystem()
   const linesOf = (vars?: TermVar[] | null) => (vars ?? []).map((variable) => termVarDisplayText(variable, unitSystem)).join('\n')
@@ -38,7 +38,10 @@ export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
           <Text style={styles.line}>{translate('说明')}</Text>
         </TrackedTouchable>
       ) : (
-        <HeaderRightButton text={translate('编辑')} onPress={() => navigate('TermEdit', { termId, level, onSaveCB: afterSave })} />
+        <HeaderRightButton
+          text={translate('编辑')}
+          onPress={() => navigate('TermEdit', { termId, level, recipeId, onSaveCB: afterSave })}
+        />
       )}
     </CustomHeader>
   )

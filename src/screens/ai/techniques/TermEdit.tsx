@@ -16,6 +16,7 @@ import { SortableList } from '@/components/lists/SortableList'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { isEqual } from '@/core/isEqual'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
 import { confirm, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -31,10 +32,10 @@ import {
   type TermStep,
 } from '@/services/recipes/glossary'
 import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
 
 import { termVarDisplayText } from '../stepSettings/termVars'
 import { FormScroll } from '../writing/FormScroll'
+import { useLeaving } from '../writing/useLeaving'
 import { isSet, settingsOf, stepTitle } from './termSteps'
 
 const NEW_TERM: GlossaryTerm = { id: '', steps: [{}] }
@@ -54,17 +55,15 @@ export function TermEdit({ route: { params } }: ScreenProps<'TermEdit'>) {
   )
 }
 
-function TermForm({ term, termId = '', level, onSaveCB }: ParamsOf<'TermEdit'> & { term: GlossaryTerm }) {
+function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'TermEdit'> & { term: GlossaryTerm }) {
   const merchantId = useMerchantId()
-  const recipeId = useStore(({ recipe }) => recipe.recipeData.recipeId)
   const unitSystem = useUnitSystem()
   const { run } = useAction({ cover: 'toast', title: translate('保存中') })
-  const [name, setName] = useState(term.name ?? '')
-  const [category, setCategory] = useState<GlossaryCategory | undefined>(
-    term.categoryId == null ? undefined : { id: term.categoryId, name: term.categoryName },
-  )
-  const [description, setDescription] = useState(term.description ?? '')
-  const [steps, setSteps] = useState(term.steps ?? [])
+  const [stored] = useState(() => formOf(term))
+  const [name, setName] = useState(stored.name)
+  const [category, setCategory] = useState(stored.category)
+  const [description, setDescription] = useState(stored.description)
+  const [steps, setSteps] = useState(stored.steps)
   const [isArranging, setArranging] = useState(false)
 
   const save = () =>
@@ -93,13 +92,14 @@ function TermForm({ term, termId = '', level, onSaveCB }: ParamsOf<'TermEdit'> &
       buttons: [{ title: translate('继续保存'), color: SECONDARY_COLOR, onPress: save }, { title: translate('编辑步骤') }],
     })
   }
+  const leave = useLeaving(!isEqual({ name, category, description, steps }, stored), checkAndSave)
   function mayDeleteStep() {
     if (steps.length === 1) tipTop(translate('至少添加一项'))
     return steps.length > 1
   }
 
   const header = (
-    <CustomHeader title={translate('技法库')}>
+    <CustomHeader title={translate('技法库')} onBack={leave}>
       <HeaderRightButton text={translate('保存')} disable={!name || !steps.some(isSet)} onPress={checkAndSave} />
     </CustomHeader>
   )
@@ -152,6 +152,15 @@ function TermForm({ term, termId = '', level, onSaveCB }: ParamsOf<'TermEdit'> &
     </Page>
   )
 }
+
+type Form = { name: string; category?: GlossaryCategory; description: string; steps: TermStep[] }
+
+const formOf = ({ name, categoryId, categoryName, description, steps }: GlossaryTerm): Form => ({
+  name: name ?? '',
+  category: categoryId == null ? undefined : { id: categoryId, name: categoryName },
+  description: description ?? '',
+  steps: steps ?? [],
+})
 
 type StepProps = { step: TermStep; position: number; unitSystem: UnitSystem; setSteps: Dispatch<SetStateAction<TermStep[]>> }
 

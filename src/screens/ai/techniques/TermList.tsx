@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
+import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import type { GlossaryLevel } from '@/services/recipes/glossary'
@@ -9,8 +10,8 @@ import type { GlossaryLevel } from '@/services/recipes/glossary'
 import { UnderlinedTabs } from '../writing/UnderlinedTabs'
 import { TermTab } from './TermTab'
 
-/** The techniques of the open recipe, of the merchant and of the system. */
-export function TermList() {
+/** The techniques of one recipe, of the merchant and of the system. */
+export function TermList({ route: { params } }: ScreenProps<'TermList'>) {
   const [index, setIndex] = useState(0)
   const [copyCount, setCopyCount] = useState(0)
   const routes: { key: GlossaryLevel; title: string }[] = [
@@ -31,6 +32,7 @@ export function TermList() {
         renderScene={({ route: { key } }) => (
           <TermTab
             level={key}
+            recipeId={params.recipeId}
             isCurrent={key === routes[index]?.key}
             copyCount={key === 'merchant' ? copyCount : 0}
             onCopied={() => setCopyCount((count) => count + 1)}

@@ -29,12 +29,12 @@ import {
   type TermRow,
 } from '@/services/recipes/glossary'
 import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
 
 import { askToDelete } from './askToDelete'
 
 type Props = {
   level: GlossaryLevel
+  recipeId: ServerId
   isCurrent: boolean
   /** How many techniques have been copied into this level; the list starts anew with each. */
   copyCount: number
@@ -47,10 +47,9 @@ async function getTerms({ copyCount: _copyCount, ...query }: GlossaryQuery & { c
 }
 
 /** The techniques of one level. */
-export function TermTab({ level, isCurrent, copyCount, onCopied }: Props) {
+export function TermTab({ level, recipeId, isCurrent, copyCount, onCopied }: Props) {
   const merchantId = useMerchantId()
-  const recipeId = useStore(({ recipe }) => recipe.recipeData.recipeId)
-  const { run } = useAction({ tell: 'top' })
+  const { run } = useAction({ cover: 'toast', tell: 'top' })
 
   const [categoryId, setCategoryId] = useState<ServerId>()
   const categories = useLoad(requestGlossaryCategory, level === 'merchant' ? { merchantId, type: level } : { type: 'sys' }, {
@@ -85,7 +84,7 @@ export function TermTab({ level, isCurrent, copyCount, onCopied }: Props) {
   }
   const remove = (id: ServerId) =>
     askToDelete(translate('确定删除当前技法？'), () => run((wait) => wait(requestDeleteGlossary(id)).then(reload)))
-  const edit = level === 'sys' ? undefined : (termId: ServerId) => navigate('TermEdit', { termId, level, onSaveCB: reload })
+  const edit = level === 'sys' ? undefined : (termId: ServerId) => navigate('TermEdit', { termId, level, recipeId, onSaveCB: reload })
 
   return (
     <View style={styles.tab}>
@@ -117,7 +116,7 @@ export function TermTab({ level, isCurrent, copyCount, onCopied }: Props) {
         renderItem={({ item }) => (
           <Row
             term={item}
-            onPress={() => navigate('TermDetail', { termId: item.id, termName: item.name, level, onSaveCB: edit && reload })}
+            onPress={() => navigate('TermDetail', { termId: item.id, termName: item.name, level, recipeId, onSaveCB: edit && reload })}
             menu={
               edit && [
                 level === 'recipe' && { title: translate('复制'), icon: 'copy', onPress: () => void copy(item.id) },

@@ -48,7 +48,7 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
   )
   useLoadingToast(loading)
   const categories = data ?? []
-  const { run } = useAction()
+  const { run } = useAction({ cover: 'toast' })
   const [isManaging, setManaging] = useState(false)
 
   /** None until something has changed. */
@@ -63,7 +63,7 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
         if ('id' in category) follow(category, category)
         void reload()
       },
-      { cover: 'toast', fallback: translate('保存失败'), ...telling },
+      { fallback: translate('保存失败'), ...telling },
     )
   const onAdd = () => askForName(translate('新增分类'), categories, undefined, (name) => store({ name, type: 'merchant', merchantId }))
   const onEditName = (category: GlossaryCategory) =>

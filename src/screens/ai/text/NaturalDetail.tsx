@@ -14,10 +14,10 @@ import { previewToStepLines } from './markup'
 import { RichEditor } from './RichEditor'
 import { TextTabs } from './TextTabs'
 
-/** The text that was saved for the current spec, and the steps that were saved with it. */
+/** The text that was saved for the spec that was open, and the steps that were saved with it. */
 export function NaturalDetail({ route }: ScreenProps<'NaturalDetail'>) {
-  const { specId, specName } = useStore(({ recipe }) => recipe.currentSpec)
-  const recipeName = useStore(({ recipe }) => recipe.recipeData.recipeName)
+  const [{ specId, specName }] = useState(useStore(({ recipe }) => recipe.currentSpec))
+  const [recipeName] = useState(useStore(({ recipe }) => recipe.recipeData.recipeName))
   const { data, loading, failed, reload } = useLoad(
     getTextContent,
     { recipeId: route.params.recipeId, specId },

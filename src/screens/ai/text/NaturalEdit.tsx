@@ -21,13 +21,14 @@ import { delay } from '@/core/delay'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { confirm, tipShort, toast } from '@/core/popup'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { readLaneSteps } from '@/screens/lanes/shared/laneProgram'
+import { isSameId } from '@/services/recipes/calls'
 import { getKeyWords, getPreview, saveText, toLaneSteps } from '@/services/recipes/naturalText'
-import { useStore } from '@/store/useStore'
 
 import { HeaderMenu, RecipeHeader } from '../writing/RecipeHeader'
+import { showSaved } from '../writing/showSaved'
 import { useBottomInset, useKeyboardHeight } from '../writing/useKeyboardHeight'
 import { EDITOR_PADDING, type EditorView } from './editorPage'
 import { FontCSSArr, USUAL_FONT_STEP } from './FontCSSArr'
@@ -39,10 +40,7 @@ import { TextTabs } from './TextTabs'
 /** Writes a spec's program as a plain text, shows the steps that the server reads in it, and turns them into lanes. */
 export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
   const { recipeId, title, disabled = false } = route.params
-  const text = safeMarkup(useStore(({ record }) => record.text) ?? '')
-  const [loadedText] = useState(safeMarkup(useStore(({ record }) => record.textOri) ?? ''))
-  const { specId, specName } = useStore(({ recipe }) => recipe.currentSpec)
-  const recipeName = useStore(({ recipe }) => recipe.recipeData.recipeName)
+  const [{ specId, specName, recipeName, text, loadedText }] = useState(readOpened)
   const { run, running } = useAction({ cover: 'toast', tell: 'toast', duration: 1 })
 
   /** What the chef has written; the step lines are only shown. */
@@ -53,13 +51,7 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
     setWorkingText(content)
     setShown({ content, showsSteps: false })
   }
-
-  const [givenText, setGivenText] = useState(text)
-  if (text !== givenText) {
-    setGivenText(text)
-    write(text)
-  }
-  useEffect(() => toast({ duration: 2 }), [text])
+  useEffect(() => toast({ duration: 2 }), [])
 
   const content = editorHtmlToText(workingText)
 
@@ -76,9 +68,10 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
     void run(
       async (wait) => {
         const preview = await wait(getPreview({ content }))
-        await wait(saveText({ recipeId, specId, content, preview }))
-        // The model tells its own failure.
-        if (specId) dispatch({ type: 'recipe/initSpecDetail', payload: specId }).catch(() => {})
+        const saving = saveText({ recipeId, specId, content, preview })
+        const show = () => specId && showSaved({ recipeId, specId })
+        saving.then(show, show)
+        await wait(saving)
         toast({ type: 'success', title: translate('保存成功'), duration: 1.5 })
         await wait(delay(1500))
         goBack()
@@ -95,7 +88,7 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
       )
       if (answer.code !== 0) return tellNotConverted(answer.msg || translate('请求失败'))
       if (!answer.data) throw new Failure()
-      dispatch({ type: 'record/save', payload: readLaneSteps(answer.data) })
+      dispatch({ type: 'record/save', payload: { ...readLaneSteps(answer.data), specId } })
       dispatch({ type: 'record/updateState', payload: { text: workingText } })
       replace('RecipeRecord', { recipeId, title, disableRightButton: false })
     })
@@ -150,6 +143,15 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
       <WritingArea shown={shown} readOnly={disabled || shown.showsSteps || running} onChange={setWorkingText} />
     </View>
   )
+}
+
+/** The spec and the text that were loaded for this screen. What is loaded later is for others. */
+function readOpened() {
+  const { record, recipe } = getState()
+  const { recipeName, recipeSpecs } = recipe?.recipeData ?? {}
+  const specId = record?.specId ?? recipe?.currentSpec.specId
+  const specName = recipeSpecs?.find((spec) => isSameId(spec.specId, specId))?.specName
+  return { specId, specName, recipeName, text: safeMarkup(record?.text ?? ''), loadedText: safeMarkup(record?.textOri ?? '') }
 }
 
 type AreaProps = { shown: { content: string }; readOnly: boolean; onChange: (content: string) => void }

@@ -27,6 +27,7 @@ import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
 import { LineTabs } from '@/screens/records/shared/TabRows'
+import { dataOf } from '@/services/http/dataOf'
 import { markAllReportMessageRead, markReportMessageRead } from '@/services/push'
 import { useMerchantId } from '@/store/useMerchantId'
 
@@ -45,13 +46,19 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
   const [period, setPeriod] = useState(defaultPeriod)
   const [isPicking, setPicking] = useState(false)
   const [unreadCount, setUnreadCount] = useState(0)
-  const [timesAllRead, setTimesAllRead] = useState(0)
+  const [listsBegun, setListsBegun] = useState(0)
+  const startAnew = () => setListsBegun((times) => times + 1)
   const { run } = useAction({ cover: 'page', fallback: translate('操作失败') })
 
   const open = ({ reportId, reportType, startDate, endDate, displayTime, readStatus: status }: ReportMessage) => {
     if (status === 'unread') {
       tellUnread(unreadCount - 1)
-      markReportMessageRead({ reportId }).catch(() => {})
+      markReportMessageRead({ reportId })
+        .then(dataOf)
+        .catch(() => {
+          tellUnread(unreadCount)
+          startAnew()
+        })
     }
     const { orgKeys, storeIds } = route.params ?? {}
     navigate('DataReport', { reportId, reportType, startDate, endDate, displayTime, orgKeys, storeIds })
@@ -62,7 +69,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     if (!(await run(() => markAllReportMessageRead({ merchantId })))) return
     setUnreadCount(0)
     tellUnread(0)
-    setTimesAllRead((times) => times + 1)
+    startAnew()
   }
 
   const query = { merchantId, startDate: period.startDate, endDate: period.endDate, readStatus }
@@ -88,7 +95,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
   )
   return (
     <Page header={header}>
-      <Messages key={JSON.stringify([query, timesAllRead])} query={query} onUnreadCount={setUnreadCount} onOpen={open} />
+      <Messages key={JSON.stringify([query, listsBegun])} query={query} onUnreadCount={setUnreadCount} onOpen={open} />
       <PeriodPickerModal visible={isPicking} value={period} onConfirm={setPeriod} onClose={() => setPicking(false)} />
     </Page>
   )

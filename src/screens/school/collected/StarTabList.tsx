@@ -55,7 +55,7 @@ export function StarTabList({ type, directoryIdPath, onTotalChange, ref, other }
   }
   const open = useOpenCourse({ reload: refreshData, followReports })
 
-  const { run } = useAction()
+  const { run } = useAction({ cover: 'toast' })
   const takeOut = (course: { courseId: CourseId }) =>
     void run(async (wait) => {
       await wait(cancel(course))

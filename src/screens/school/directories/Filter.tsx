@@ -7,13 +7,14 @@ import { ACCENT_COLOR, BORDER2_COLOR, HEIGHT, ONE_PIXEL, PAGE_COLOR, SECONDARY_C
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { SlidingPanel } from '@/components/filters/DropPanel'
+import { isEqual } from '@/core/isEqual'
 import { translate } from '@/i18n/translate'
 import type { CourseDirectory } from '@/services/courses'
 
 import { choose, columnsOf, restored, type Selection } from './directoryTree'
 
 type Props = {
-  /** The first column. Another array, or another `defaultValue`, lets the choice start over. */
+  /** The first column. Other directories, or another `defaultValue`, lets the choice start over. */
   data: CourseDirectory[]
   defaultValue: Selection
   visible?: boolean
@@ -31,7 +32,7 @@ const columnColors = [PAGE_COLOR, '#FAFAFB', '#fff']
 export function Filter({ data, defaultValue, visible = true, barTop, titleHeight, onCancel, onConfirm }: Props) {
   const [selection, setSelection] = useState(() => restored(data, defaultValue))
   const [given, setGiven] = useState({ data, defaultValue, visible })
-  if (given.data !== data || given.defaultValue !== defaultValue || given.visible !== visible) {
+  if (!isEqual(given.data, data) || given.defaultValue !== defaultValue || given.visible !== visible) {
     setGiven({ data, defaultValue, visible })
     if (visible) setSelection(restored(data, defaultValue))
   }

@@ -1,0 +1,45 @@
+import { Failure } from '@/core/Failure'
+import type { ParamsOf } from '@/core/navigation'
+import { translate } from '@/i18n/translate'
+import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
+import { getAiRecipe } from '@/services/recipes/aiRecipe'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
+import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
+import { getRecordSteps } from '@/services/recipes/programs'
+import { getRecipeDetail } from '@/services/recipes/recipe'
+
+import { type AiDraft, changed, refreshAiData, wholeText } from './aiDraft'
+
+/** What the editor works on from its opening to its end, whatever recipe others open meanwhile. */
+export type Writing = {
+  recipeId: ServerId
+  recipeName: string
+  /** The code of the recipe's device combination. */
+  deviceType: string
+  specId: ServerId
+  specName?: string | null
+  draft: AiDraft
+  /** The program that stands beside the stored text; none without such a text. */
+  lanes: StoredLaneSteps | null
+}
+
+type Opening = Pick<ParamsOf<'NaturalEditor'>, 'recipeId' | 'specId' | 'initText'>
+
+export async function openWriting({ recipeId, specId: asked, initText }: Opening): Promise<Writing> {
+  const recipe = dataUnlessRefused(await getRecipeDetail({ recipeId }))
+  const specs = recipe?.recipeSpecs ?? []
+  const spec = specs.find(({ specId }) => isSameId(specId, asked)) ?? specs[0]
+  if (!recipe || !spec) throw new Failure(translate('获取菜谱详情失败'))
+
+  const { specId, specName } = spec
+  const [stored, lanes] = initText ? [null, null] : await Promise.all([getAiRecipe(specId), getRecordSteps({ specId }).then(dataOf)])
+  return {
+    recipeId,
+    recipeName: recipe.recipeName ?? '',
+    deviceType: recipe.deviceProduct?.combinationCode ?? '',
+    specId,
+    specName,
+    draft: initText ? changed(refreshAiData(null), wholeText(initText)) : refreshAiData(stored),
+    lanes: stored && lanes,
+  }
+}
