@@ -7,7 +7,6 @@ const config: ExpoConfig = {
   name: 'Zerapan',
   slug: 'zerapan',
   version,
-  scheme: 'veskor-recipe-design',
   orientation: 'portrait',
   icon: './src/assets/pictures/app_icon.png',
   userInterfaceStyle: 'light',
@@ -17,6 +16,8 @@ const config: ExpoConfig = {
     versionCode: androidBuild,
     adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
     allowBackup: false,
+    // The template's, and the libraries'; the app draws over no other one and keeps its files to itself.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_EXTERNAL_STORAGE'],
     permissions: [
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.ACCESS_COARSE_LOCATION',
@@ -27,6 +28,8 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: packageId,
     buildNumber: '129',
+    // Alipay returns by it.
+    scheme: 'veskor-recipe-design',
     entitlements: { 'com.apple.developer.networking.wifi-info': true },
     infoPlist: {
       NSLocationWhenInUseUsageDescription: '请打开定位权限以获取网络信息',
@@ -41,6 +44,9 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',
+    './plugins/withoutUpdates',
+    ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
+    ['expo-splash-screen', { image: './src/assets/pictures/start_mark.png', imageWidth: 76, backgroundColor: '#ffffff' }],
     'expo-localization',
     'expo-secure-store',
     'expo-video',
@@ -51,6 +57,8 @@ const config: ExpoConfig = {
     ['react-native-permissions', { iosPermissions: ['Camera', 'PhotoLibrary', 'Bluetooth', 'LocationWhenInUse'] }],
   ],
   experiments: { reactCompiler: true },
+  // Expo takes src/app for a folder of its router, which this app doesn't use.
+  extra: { router: { root: 'no-router' } },
 }
 
 export default config

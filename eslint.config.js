@@ -16,6 +16,7 @@ const getters = {
   getMerchantId: 'useMerchantId',
   qiniuHostKey: 'usePictureUrl',
   iotQiniuHostKey: 'usePictureUrl',
+  windowHeight: 'useWindowHeight',
   getFullImageUrl: 'usePictureUrl',
 }
 

@@ -86,7 +86,7 @@ export function phoneOn(page: Page, sandbox: Sandbox, site: string): Phone {
       )
     },
     async openSignedIn(username, spaceId) {
-      await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': sandbox.control.signIn(username, spaceId) })
+      await phone.keep({ HAS_ACCEPT_KEY: true, root: { version: 0 }, 'secure:tokens': sandbox.control.signIn(username, spaceId) })
       await phone.open()
       await page.waitForFunction(`app.routes().join() === 'Main'`)
       await phone.dispatch({ type: 'user/getUser' })

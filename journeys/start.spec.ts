@@ -117,7 +117,8 @@ test('a sign-in that ran out opens "Login" with "Main" below it', async ({ phone
   const { page, sandbox } = phone
   const record = sandbox.control.signIn('noodle')
   sandbox.control.addFault({ path: checkPath, delay: 1500 })
-  await phone.keep({ HAS_ACCEPT_KEY: true, 'secure:tokens': { ...record, refreshToken: 'forgotten', expiresTime: 1 } })
+  const tokens = { ...record, refreshToken: 'forgotten', expiresTime: 1 }
+  await phone.keep({ HAS_ACCEPT_KEY: true, root: { version: 0 }, 'secure:tokens': tokens })
   await phone.open()
   await expect.poll(phone.routes, { intervals: [50] }).toEqual(['AuthLoading', 'Login'])
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])

@@ -11,6 +11,13 @@ function releaseSettings(): Record<string, string> {
     console.error(`These settings are missing:\n${missing.map((name) => `  ${name}`).join('\n')}`)
     process.exit(1)
   }
+  // The store pages may have schemes of their own.
+  const hosts = names.filter((name) => /_(URL|HOST|DSN)/.test(name) && !/_(STORE|PLAY)_/.test(name))
+  const open = hosts.filter((name) => process.env[name] && !process.env[name].startsWith('https://'))
+  if (open.length) {
+    console.error(`These settings must begin with "https://":\n${open.map((name) => `  ${name}`).join('\n')}`)
+    process.exit(1)
+  }
   return Object.fromEntries(names.map((name) => [name, process.env[name] ?? '']))
 }
 

@@ -53,8 +53,8 @@ test('a quick selection during a slow search takes the rows that the search find
   await expect(app.button('删除')).toBeDisabled()
   await app.tick('快捷选择').click()
   release()
-  await expect(app.boxes.first()).toBeChecked()
-  const found = await app.boxes.count()
+  const found = liveRecipes(kitchenIn(phone.sandbox.world, '1001')).filter(({ recipeName }) => recipeName.includes('牛肉')).length
+  await expect(app.count(`${found}/50`)).toBeVisible()
 
   await app.button('删除').click()
   await expect(app.dialog).toContainText(`是否确认删除${found}个菜谱`)

@@ -59,7 +59,7 @@ test('without the permission there is no way in', async ({ phone, sandbox }) => 
   await expect(button('添加设备')).toHaveCount(0)
 })
 
-test('the form takes only what a stove can take, and keeps it after a refusal', async ({ phone }) => {
+test('the form takes only what a stove can take, and keeps it after a refusal', async ({ phone, page }) => {
   const { button, field, text } = await openForm(phone, NEW, '1234567')
   const [name, password] = [field('请输入WIFI名称'), field('请输入WIFI密码')]
   await expect(button('下一步')).toBeDisabled()
@@ -68,6 +68,8 @@ test('the form takes only what a stove can take, and keeps it after a refusal', 
   await expect(button('下一步')).toBeDisabled()
 
   await button('选择WiFi').click()
+  // The network that the phone has joined, and below it each that has a name.
+  await expect(page.getByRole('button', { name: /后厨|前厅|Guest/ })).toHaveText([/后厨/, /后厨/, /后厨-5G/, /前厅/, /Guest/])
   await button('前厅').click()
   await password.fill('not-the-one')
   await button('下一步').click()
@@ -142,6 +144,19 @@ test('with Bluetooth off the user is reminded, and the scan starts when it is sw
   await button('知道了').click()
   await expect(text('没找到设备')).toBeVisible()
   await radio('turnSwitch', 'bluetooth', true)
+  await endScan()
+  await expect(text('找到如下设备')).toBeVisible()
+})
+
+test('who refuses "nearby devices" is told so, and finds stoves after giving it in the settings', async ({ phone, page }) => {
+  const { openRoute, text, endScan } = provisioningPage(phone)
+  await phone.keep({ 'phone:permissions': { bluetooth: 'blocked' } })
+  await openRoute('ScanLu')
+  const refusal = page.getByRole('dialog', { name: '启用确认' })
+  await expect(refusal).toContainText('请允许“附近的设备”权限')
+  await refusal.getByRole('button', { name: '去设置' }).click()
+  await page.getByLabel('附近的设备').check()
+  await page.keyboard.press('Escape')
   await endScan()
   await expect(text('找到如下设备')).toBeVisible()
 })

@@ -36,7 +36,7 @@ test('the rows follow the drawer, the order and the newest search', async ({ pho
   await tick('草稿').click()
   await button('确定').click()
   await expect(row('番茄炒蛋')).toBeHidden()
-  expect(sent(LIST).slice(1)).toMatchObject([{ enabled: '', recipeStatusIn: [-1] }])
+  await expect.poll(() => sent(LIST).slice(1)).toMatchObject([{ enabled: '', recipeStatusIn: [-1] }])
 
   await button('筛选').click()
   await expect(tick('草稿')).toBeChecked()

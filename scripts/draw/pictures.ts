@@ -4,7 +4,7 @@ import { Resvg } from '@resvg/resvg-js'
 
 const ART = 'src/assets/art'
 const PICTURES = 'src/assets/pictures'
-const ONE_SCALE = ['app_icon', 'app_icon_foreground', 'favicon']
+const ONE_SCALE = ['app_icon', 'app_icon_foreground', 'favicon', 'start_mark']
 
 mkdirSync(PICTURES, { recursive: true })
 /** `pictures.ts [name…]`: the named drawings, or all. */

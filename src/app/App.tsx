@@ -1,3 +1,4 @@
+import { hide as hideStartPicture, preventAutoHideAsync as keepStartPicture } from 'expo-splash-screen'
 import { useEffect, useState } from 'react'
 import { StatusBar } from 'react-native'
 import { Provider } from 'react-redux'
@@ -16,6 +17,7 @@ import { restored, store } from './store'
 // Development and test builds only: journeys then reach the app's store and navigation.
 if (process.env.EXPO_PUBLIC_TEST_HANDLE === '1') require('./testHandle')
 
+void keepStartPicture()
 let isReady = false
 const ready = Promise.all([languageReady, restored]).then(() => {
   isReady = true
@@ -34,6 +36,9 @@ export function App() {
     })
     return () => clearTimeout(timer)
   }, [])
+  useEffect(() => {
+    if (state !== 'waiting') hideStartPicture()
+  }, [state])
 
   return (
     <ErrorBoundary>

@@ -1,9 +1,10 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
 import { StyleSheet, type TextStyle, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { Text } from '@/components/basics/Text'
-import { StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { TEXT_COLOR } from '@/components/basics/theme'
 import { goBack } from '@/core/navigation'
 import { fitText } from '@/platform/views/fitText'
 
@@ -11,9 +12,10 @@ import { fitText } from '@/platform/views/fitText'
 export function StackHeader({ options, back }: NativeStackHeaderProps) {
   const { title = '', headerTitleStyle, headerStyle, headerTransparent, headerTintColor, headerLeft, headerRight } = options
   const { maxWidth, ...titleStyle }: TextStyle = StyleSheet.flatten(headerTitleStyle) ?? {}
+  const { top } = useSafeAreaInsets()
   const button = { canGoBack: Boolean(back), tintColor: headerTintColor }
   return (
-    <View style={[styles.bar, !headerTransparent && styles.opaque, headerStyle]}>
+    <View style={[styles.bar, { height: 48 + top, paddingTop: top }, !headerTransparent && styles.opaque, headerStyle]}>
       <View style={styles.side}>{headerLeft ? headerLeft(button) : back && <HeaderBack onBack={goBack} color={headerTintColor} />}</View>
       <View style={[styles.middle, { maxWidth }]}>
         <Text
@@ -30,7 +32,7 @@ export function StackHeader({ options, back }: NativeStackHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 48 + StatusBarHeight, flexDirection: 'row', alignItems: 'center', paddingTop: StatusBarHeight },
+  bar: { flexDirection: 'row', alignItems: 'center' },
   opaque: { backgroundColor: '#fff' },
   side: { flex: 1, minWidth: 56, flexDirection: 'row', paddingLeft: 8 },
   right: { justifyContent: 'flex-end' },

@@ -42,7 +42,10 @@ export type SharedWebpage = { title: string; description: string; webpageUrl: st
 
 export type DownloadEvent = { progress?: number; onDownloadSuccess?: unknown; onDownloadFailed?: unknown }
 
-/** The app's own Android module: package updates, uncaught exceptions, the location service. */
+/**
+ * The app's own Android module: package updates, uncaught exceptions, the location service. It alone brings the
+ * permission REQUEST_INSTALL_PACKAGES.
+ */
 export type NativeAndroidModule = {
   startDownloadApk(address: string): void
   installApk(): void
@@ -52,7 +55,7 @@ export type NativeAndroidModule = {
   navigateLocationSetting(): void
 }
 
-/** The app's cloud-push module; absent where the package has none. */
+/** The app's cloud-push module, which alone brings the permission POST_NOTIFICATIONS; absent where the package has none. */
 export type PushManager = {
   initCloudPush(): void
   onAliyunPushMessageListener(listener: (message: unknown) => void): { remove(): void }
@@ -168,13 +171,16 @@ export type BluetoothCentral = {
   onDisconnect(listener: (id: string) => void): () => void
 }
 
+/** `name` is empty where the network hides it; the higher `level`, the stronger. */
+export type AccessPoint = { name: string; level: number }
+
 /** Names of networks are told only with the location permission, and on Android only while the location service is on. */
 export type Wifi = {
   /** On Android whether it is switched on; iOS tells only whether a network is joined. */
   isOn(): Promise<boolean>
   currentName(): Promise<string | null>
-  /** None on iOS. */
-  nearbyNames(): Promise<string[]>
+  /** All that a new scan hears, or the last one where Android allows no other. None on iOS. */
+  accessPoints(): Promise<AccessPoint[]>
   isLocationOn(): Promise<boolean>
   openLocationSettings(): void
 }

@@ -1,3 +1,4 @@
+import { overHttps } from '@/core/pictureUrl'
 import { dispatch } from '@/core/state'
 import type { StoreRow } from '@/services/authorisation'
 import { qiniuConfig } from '@/services/catering'
@@ -78,7 +79,7 @@ export const app = defineModel({
     async getQiniuConfig(query) {
       const answer = await qiniuConfig(query).catch(() => undefined)
       if (!answer) return undefined
-      const host = dataUnlessRefused(answer) ? `${answer.data}/` : ''
+      const host = dataUnlessRefused(answer) ? overHttps(`${answer.data}/`) : ''
       updateState(query ? { iotQiniuHostKey: host } : { qiniuHostKey: host })
       return answer
     },

@@ -43,9 +43,20 @@ test('tokens move to the protected store, and keys of the organisation tree are 
   expect(next.getState()).toMatchObject({ app: { accessToken: 'new' }, user: { storeId: '7' } } as Partial<RootState>)
 })
 
-test('a record that cannot be read counts as none', async () => {
-  await AsyncStorage.setItem('root', '{broken')
+test.each([
+  ['of a record that cannot be read', '{broken'],
+  ['of a fresh install', null],
+  // As earlier versions wrote it for personal spaces.
+  [
+    'of a user in no space',
+    JSON.stringify({ version: 0, app: { accessToken: 'old' }, user: { userInfo: { userUid: 'u' }, chefInfo: { chefId: '1' } } }),
+  ],
+])('the tokens %s are deleted, and nobody is signed in', async (_case, root) => {
+  await secureStore.write('tokens', JSON.stringify({ accessToken: 'old', refreshToken: 'r' }))
+  await (root === null ? AsyncStorage.removeItem('root') : AsyncStorage.setItem('root', root))
   const { store } = build()
   await persist(store)
-  expect(store.getState().user).toEqual(user.state)
+  expect(store.getState().app).toMatchObject({ accessToken: '', refreshToken: '' })
+  expect(store.getState().user.userInfo).toEqual({})
+  expect(String(await secureStore.read('tokens'))).not.toContain('old')
 })

@@ -44,19 +44,24 @@ async function readTokens(): Promise<Partial<TokenRecord>> {
   }
 }
 
-/** Whose data had not come when the app ended, on the way into a space, signs in again. */
-const enteredUser = (user: RootState['user']): RootState['user'] => (Object.keys(user.chefInfo).length ? user : { ...user, userInfo: {} })
+/** Nobody is signed in, or the data has come that a stay in a space begins with. */
+const isSettled = ({ userInfo, chefInfo }: RootState['user']) => !userInfo.userUid || chefInfo.merchantId !== undefined
 
 /** Brings back the slices `app` and `user` of the last run, and from then on saves them after each change. */
 export async function persist(store: Store<RootState>): Promise<void> {
-  const [saved, tokens] = await Promise.all([readSaved(), readTokens()])
+  const [saved, keptTokens] = await Promise.all([readSaved(), readTokens()])
   const first = store.getState()
+  const user = { ...first.user, ...saved?.user }
+  // On a fresh install, where an iPhone still holds the last one's tokens, and on the way into a space a sign-in starts over.
+  const goesOn = saved !== null && isSettled(user)
+  if (!goesOn) await secureStore.remove(tokenKey).catch(() => {})
+  const tokens = goesOn ? keptTokens : tokensOf(first.app)
   // Fields that a stored slice lacks keep their first values; earlier versions kept the tokens in the slice.
   const app = { ...first.app, ...stripPersistedOrgState(saved?.app ?? {}), ...tokens }
-  store.dispatch({ type: 'restored', payload: { app, user: enteredUser({ ...first.user, ...saved?.user }) } })
+  store.dispatch({ type: 'restored', payload: { app, user: goesOn ? user : { ...user, userInfo: {} } } })
 
   let savedState: RootState | undefined
-  let savedTokens = JSON.stringify(tokens)
+  let savedTokens = JSON.stringify(keptTokens)
   let saving = false
 
   /** One save at a time, each of the state current at that moment. */

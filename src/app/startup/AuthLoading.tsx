@@ -2,10 +2,11 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
-import { HEIGHT, WIDTH } from '@/components/basics/theme'
+import { WIDTH } from '@/components/basics/theme'
 import { useIsZH } from '@/i18n/translate'
 import { leaveApp } from '@/platform/device/backButton'
 import { Picture } from '@/components/basics/Picture'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { ConsentDialog } from './ConsentDialog'
 import { type Consent, startUp } from './startUp'
@@ -35,7 +36,7 @@ export function AuthLoading() {
     <View style={styles.page}>
       <Picture
         source={isZH ? require('@/assets/pictures/splash_logo.png') : require('@/assets/pictures/splash_logo_en.png')}
-        style={styles.logo}
+        style={[styles.logo, { top: useWindowHeight() * 0.34 }]}
       />
       {consent && <ConsentDialog consent={consent} onAgree={() => given.current()} onRefuse={leaveApp} />}
     </View>
@@ -44,5 +45,5 @@ export function AuthLoading() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', backgroundColor: '#fff' },
-  logo: { position: 'absolute', top: HEIGHT * 0.34, width: WIDTH / 4, height: ((WIDTH / 4) * 417) / 258 },
+  logo: { position: 'absolute', width: WIDTH / 4, height: ((WIDTH / 4) * 417) / 258 },
 })

@@ -6,7 +6,6 @@ import {
   BORDER_COLOR,
   DIALOG_BUTTON_COLOR,
   FILL,
-  HEIGHT,
   IS_ANDROID,
   ONE_PIXEL,
   PALE_GREY_COLOR,
@@ -18,6 +17,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { spacePieces } from '@/i18n/joinPieces'
 import { useTranslate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import type { Consent } from './startUp'
 
@@ -35,7 +35,7 @@ export function ConsentDialog({ consent, onAgree, onRefuse }: Props) {
   )
   return (
     <View style={styles.mask}>
-      <Animation enter={{ ...CONSTANTS.BOUNCE_IN, delay: 200 }} style={styles.box}>
+      <Animation enter={{ ...CONSTANTS.BOUNCE_IN, delay: 200 }} style={[styles.box, { maxHeight: useWindowHeight() * 0.8 }]}>
         <Text accessibilityRole="header" style={styles.title}>
           {t(isFirstNotice ? '隐私政策' : '用户协议和隐私政策')}
         </Text>
@@ -85,7 +85,6 @@ const styles = StyleSheet.create({
   mask: { ...FILL, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
   box: {
     width: WIDTH * 0.8,
-    maxHeight: HEIGHT * 0.8,
     borderRadius: 10,
     backgroundColor: '#fff',
     boxShadow: '0 4px 16px rgba(0,0,0,0.2)',

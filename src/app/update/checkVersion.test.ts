@@ -50,10 +50,10 @@ test('a failed check lets the start go on', async () => {
   expect(onNext).toHaveBeenCalledTimes(1)
 })
 
-test('an installed update is reported until the service has heard it, and once', async () => {
-  const report = jest.spyOn(appRelease, 'reportUpgrade').mockRejectedValueOnce(new Error('no network'))
+test.each([162, '162'])('an installed update is reported until the service has heard it, and once (%p)', async (build) => {
+  const report = jest.spyOn(appRelease, 'reportUpgrade').mockClear().mockRejectedValueOnce(new Error('no network'))
   report.mockResolvedValue({ code: 0, data: null, headers: {} })
-  store.dispatch({ type: 'app/updateState', payload: { update: { taskId: 't1', build: 162 } } })
+  store.dispatch({ type: 'app/updateState', payload: { update: { taskId: 't1', build: build as number } } })
   for (let start = 0; start < 3; start++) await checkUpdateSuccess()
   expect(report.mock.calls).toEqual([['t1'], ['t1']])
 })

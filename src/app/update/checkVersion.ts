@@ -47,7 +47,7 @@ export async function checkVersion({ silent, onNext }: { silent: boolean; onNext
 /** Reports an update that was offered earlier and runs now. */
 export async function checkUpdateSuccess(): Promise<void> {
   const { taskId = '', build } = getState().app?.update ?? {}
-  if (!taskId || build !== getAppBuild()) return
+  if (!taskId || Number(build) !== getAppBuild()) return
   const answer = await reportUpgrade(taskId).catch(() => undefined)
   if (answer?.code === 0) dispatch({ type: 'app/updateState', payload: { update: { taskId: '', build: -1 } } })
 }

@@ -1,17 +1,13 @@
 import { Dimensions, StyleSheet } from 'react-native'
 
-import { device } from '@/platform/device/device'
 import { OS } from '@/platform/device/os'
 
-/** The window's size at the start; rotation doesn't change it. */
-export const { width: WIDTH, height: HEIGHT } = Dimensions.get('window')
+/** The window's width at the start; rotation doesn't change it. Its height is known only later: see `useWindowHeight`. */
+export const { width: WIDTH } = Dimensions.get('window')
 export const ONE_PIXEL = StyleSheet.hairlineWidth
 export const IS_IOS = OS === 'ios'
 export const IS_ANDROID = OS === 'android'
 export const HITSLOP = { top: 10, left: 15, right: 15, bottom: 10 }
-
-const iosStatusBar = () => (HEIGHT / WIDTH > 2 ? 44 : 40)
-export const StatusBarHeight = IS_IOS ? iosStatusBar() : device.statusBarHeight
 
 /** Covers the whole parent. */
 export const FILL = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const

@@ -8,7 +8,7 @@ import { translate } from '@/i18n/translate'
 import { AccentGradient } from '../basics/AccentGradient'
 import { CONSTANTS } from '../basics/Animation'
 import { Text } from '../basics/Text'
-import { MASK_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { MASK_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
 import { OverlayLayer } from '../popups/host/OverlayLayer'
@@ -59,7 +59,7 @@ export function Drawer({ show, hideMask = false, custom = false, onHide, navigat
       layerMotion={layerMotion}
       layerStyle={[styles.layer, !hideMask && styles.dim]}
       panelMotion={panelMotion}
-      panelStyle={[styles.panel, { paddingTop: Math.max(top, StatusBarHeight), paddingBottom: bottom }]}
+      panelStyle={[styles.panel, { paddingTop: top, paddingBottom: bottom }]}
     >
       {custom ? (
         children

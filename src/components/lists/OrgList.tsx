@@ -2,12 +2,9 @@ import { type ReactElement, useDeferredValue, useEffect, useRef, useState } from
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { clamp } from '@/core/numbers'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
-import { HEIGHT } from '../basics/theme'
 import { EmptyView } from '../page/EmptyView'
-
-/** How far beyond its edges the list is drawn, so that a fling doesn't run ahead of the drawing. */
-const REACH = HEIGHT * 0.6
 
 type Props<R> = {
   rows: R[]
@@ -19,8 +16,9 @@ type Props<R> = {
 
 /** Thousands of rows of one height. Only those in reach are drawn; the ones that leave it become the ones that come. */
 export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props<R>) {
+  const windowHeight = useWindowHeight()
   const [opening] = useState(Math.max(0, start - 2) * rowHeight)
-  const [height, setHeight] = useState(HEIGHT / 2)
+  const [height, setHeight] = useState(windowHeight / 2)
   const [top, setTop] = useState(opening)
   // The browser's scroll view knows no contentOffset.
   const list = useRef<ScrollView>(null)
@@ -28,9 +26,11 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
     if (opening) list.current?.scrollTo({ y: opening, animated: false })
   }, [opening])
 
+  // How far beyond its edges the list is drawn, so that a fling doesn't run ahead of the drawing.
+  const fullReach = windowHeight * 0.6
   // The list opens with what the user sees, and draws the rest once that shows.
-  const reach = useDeferredValue(REACH, 0)
-  const most = Math.ceil((height + 2 * REACH) / rowHeight)
+  const reach = useDeferredValue(fullReach, 0)
+  const most = Math.ceil((height + 2 * fullReach) / rowHeight)
   // Rows that fold away may leave the list scrolled past its new end for a moment.
   const first = clamp(Math.floor((top - reach) / rowHeight), 0, rows.length - most)
   const last = Math.min(first + most, Math.ceil((top + height + reach) / rowHeight))
@@ -50,7 +50,7 @@ export function OrgList<R>({ rows, renderRow, rowHeight = 48, start = 0 }: Props
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent: { contentOffset } }) => {
         // Small steps change nothing.
-        if (Math.abs(contentOffset.y - top) > REACH / 4) setTop(contentOffset.y)
+        if (Math.abs(contentOffset.y - top) > fullReach / 4) setTop(contentOffset.y)
       }}
     >
       <View style={{ height: rows.length * rowHeight }}>

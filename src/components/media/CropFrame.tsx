@@ -119,15 +119,26 @@ const Outline = ({ style, children }: { style: object; children?: ReactNode }) =
   <View style={[styles.outline, style]}>
     <View style={[styles.thirds, styles.columns]} />
     <View style={[styles.thirds, styles.rows]} />
+    {[styles.above, styles.below, styles.before, styles.after].map((side, index) => (
+      <View key={index} style={[styles.dim, side]} />
+    ))}
     {children}
   </View>
 )
 
+/** Beyond any screen's edge. */
+const FAR = 2000
 const line = 'rgba(255,255,255,0.4)'
 const styles = StyleSheet.create({
   middle: { alignItems: 'center', justifyContent: 'center' },
   still: { position: 'absolute', pointerEvents: 'none' },
-  outline: { borderWidth: 1, borderColor: '#fff', boxShadow: '0 0 0 2000px rgba(0,0,0,0.6)' },
+  outline: { borderWidth: 1, borderColor: '#fff' },
+  // Beside the frame's line, which is 1 wide. Android draws no shadow without blur before version 9.
+  dim: { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)', pointerEvents: 'none' },
+  above: { bottom: '100%', left: -FAR, right: -FAR, height: FAR, marginBottom: 1 },
+  below: { top: '100%', left: -FAR, right: -FAR, height: FAR, marginTop: 1 },
+  before: { top: -1, bottom: -1, right: '100%', width: FAR, marginRight: 1 },
+  after: { top: -1, bottom: -1, left: '100%', width: FAR, marginLeft: 1 },
   thirds: { ...FILL, borderColor: line },
   columns: { left: '33.3%', right: '33.3%', borderLeftWidth: 1, borderRightWidth: 1 },
   rows: { top: '33.3%', bottom: '33.3%', borderTopWidth: 1, borderBottomWidth: 1 },

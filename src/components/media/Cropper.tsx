@@ -14,7 +14,7 @@ import { resultSize } from './cropRules'
 import type { Size } from './fitInto'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, FILL, StatusBarHeight } from '../basics/theme'
+import { ACCENT_COLOR, FILL } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 import { useAction } from '../hooks/useAction'
@@ -27,7 +27,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
     hide()
     return true
   })
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const work = useImageManipulator(picture.uri)
   const frame = useRef<CropFrameHandle>(null)
   const [area, setArea] = useState<Size>()
@@ -42,7 +42,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
 
   return (
     <Animation showing={showing} onAnimationEnd={() => !showing && destroy()} style={styles.screen}>
-      <GestureHandlerRootView style={{ flex: 1, paddingTop: StatusBarHeight, paddingBottom: bottom }}>
+      <GestureHandlerRootView style={{ flex: 1, paddingTop: top, paddingBottom: bottom }}>
         <View
           style={styles.area}
           onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width - 2 * margin, height: layout.height - 2 * margin })}

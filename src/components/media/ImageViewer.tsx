@@ -13,7 +13,7 @@ import { Icon } from '../basics/Icon'
 import { PhotoPages } from './PhotoPages'
 import { Spin } from '../basics/Spin'
 import { Text } from '../basics/Text'
-import { DEEP_ORANGE_COLOR, FILL, HITSLOP, MUTED_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { DEEP_ORANGE_COLOR, FILL, HITSLOP, MUTED_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 
@@ -26,7 +26,7 @@ export function ImageViewer({ photos = none, index = 0, showing, hide, destroy }
     return true
   })
   const [current, setCurrent] = useState(index)
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const description = photos[current]?.description
   return (
     <Animation
@@ -42,7 +42,7 @@ export function ImageViewer({ photos = none, index = 0, showing, hide, destroy }
           return hasPicture(url) ? <Picture url={url} onSize={setProportions} /> : <EmptyPage />
         }}
       </PhotoPages>
-      <TrackedTouchable accessibilityLabel={translate('关闭')} hitSlop={HITSLOP} onPress={hide} style={styles.close}>
+      <TrackedTouchable accessibilityLabel={translate('关闭')} hitSlop={HITSLOP} onPress={hide} style={[styles.close, { top: top + 6 }]}>
         <Icon name="times" size={26} color="#fff" />
       </TrackedTouchable>
       <LinearGradient
@@ -99,7 +99,7 @@ const emptyPicture = require('@/assets/pictures/empty_picture.png')
 const styles = StyleSheet.create({
   screen: { ...FILL, backgroundColor: '#000' },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  close: { position: 'absolute', top: StatusBarHeight + 6, left: 11, padding: 7, borderRadius: 20, backgroundColor: 'rgba(0,0,0,0.3)' },
+  close: { position: 'absolute', left: 11, padding: 7, borderRadius: 20, backgroundColor: 'rgba(0,0,0,0.3)' },
   footer: { position: 'absolute', left: 0, right: 0, bottom: 0, minHeight: 80, justifyContent: 'flex-end', paddingHorizontal: 18 },
   total: { color: MUTED_COLOR, fontSize: 16 },
   position: { color: DEEP_ORANGE_COLOR, fontSize: 24, fontWeight: 'bold' },

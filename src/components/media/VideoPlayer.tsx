@@ -99,8 +99,15 @@ export function VideoPlayer({
   }
   return (
     <View style={[styles.box, style]}>
-      {/* The player's types for browsers ask for more than those for phones. */}
-      <VideoView {...({ ref: view, player } as object)} nativeControls={false} contentFit="contain" playsInline style={styles.video} />
+      {/* The player's types for browsers ask for more than those for phones. Android draws its usual surface over all others. */}
+      <VideoView
+        {...({ ref: view, player } as object)}
+        surfaceType="textureView"
+        nativeControls={false}
+        contentFit="contain"
+        playsInline
+        style={styles.video}
+      />
       {poster && !hasStarted ? <Image source={poster} contentFit="contain" style={FILL} /> : null}
       <TrackedTouchable accessibilityRole="none" activeOpacity={1} onPress={() => setHasControls(!hasControls)} style={FILL} />
       {isWaiting && (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { goBack } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -7,7 +8,7 @@ import { fitText } from '@/platform/views/fitText'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { HINT_COLOR, StatusBarHeight, TEXT_COLOR } from '../basics/theme'
+import { HINT_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
@@ -22,7 +23,7 @@ type Props = {
 
 /** The header of a screen that hides the stack's own. */
 export const CustomHeader = ({ title, subtitle, besideTitle, onBack = goBack, children }: Props) => (
-  <View style={styles.bar}>
+  <View style={[styles.bar, { marginTop: useSafeAreaInsets().top }]}>
     <View style={styles.side}>
       <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
         <Icon name="chevron-left" size={20} />
@@ -44,7 +45,7 @@ export const CustomHeader = ({ title, subtitle, besideTitle, onBack = goBack, ch
 )
 
 const styles = StyleSheet.create({
-  bar: { alignSelf: 'stretch', flexDirection: 'row', height: 42, marginTop: StatusBarHeight },
+  bar: { alignSelf: 'stretch', flexDirection: 'row', height: 42 },
   side: { flex: 1, minWidth: 60, flexDirection: 'row' },
   right: { minWidth: 84, justifyContent: 'flex-end' },
   titles: { flexShrink: 1, justifyContent: 'center' },

@@ -64,7 +64,8 @@ function writeDates(language: string) {
     .filter((type) => type === 'year' || type === 'month' || type === 'day')
   const numbers = (from: number, to: number, field: 'year' | 'day') => {
     const words = format({ [field]: 'numeric' }).format(sample)
-    return Array.from({ length: to - from + 1 }, (_, row) => words.replace(/\d+/, String(from + row)))
+    // Thai writes an era before the year, and phones the Buddhist one whatever the calendar.
+    return Array.from({ length: to - from + 1 }, (_, row) => words.replace(/^\D*\d+/, String(from + row)))
   }
   const months = format({ month: 'short' })
   const names = {

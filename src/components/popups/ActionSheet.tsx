@@ -2,21 +2,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions, SheetButton } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { IconFont } from '../basics/Icon'
 import { PopupSheet } from './PopupSheet'
 import { Text } from '../basics/Text'
-import {
-  ACCENT_COLOR,
-  BORDER_COLOR,
-  DEEP_ORANGE_COLOR,
-  HEIGHT,
-  MUTED_COLOR,
-  ONE_PIXEL,
-  RED_COLOR,
-  TEXT_COLOR,
-  TITLE_COLOR,
-} from '../basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, DEEP_ORANGE_COLOR, MUTED_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 /** Choices that slide up from the bottom. */
@@ -27,7 +18,12 @@ export function ActionSheet({ title, buttons = [], hideMask, isList = false, ...
     onPress?.()
   }
   return (
-    <PopupSheet title={title} hideMask={hideMask} style={[styles.panel, isList && styles.listPanel]} {...control}>
+    <PopupSheet
+      title={title}
+      hideMask={hideMask}
+      style={[styles.panel, { maxHeight: useWindowHeight() * 0.85 }, isList && styles.listPanel]}
+      {...control}
+    >
       {isList ? (
         <ChoiceList title={title} buttons={buttons} choose={choose} cancel={control.hide} />
       ) : (
@@ -104,7 +100,7 @@ function ChoiceList({ title, buttons, choose, cancel }: RowsProps & { cancel: ()
 const action = { alignItems: 'center', justifyContent: 'center', paddingVertical: 6, paddingHorizontal: 18 } as const
 
 const styles = StyleSheet.create({
-  panel: { maxHeight: HEIGHT * 0.85, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+  panel: { borderTopLeftRadius: 24, borderTopRightRadius: 24 },
   /** Its rows end in free space of their own. */
   listPanel: { paddingBottom: 0 },
 

@@ -7,7 +7,7 @@ import { translate } from '@/i18n/translate'
 import { CONSTANTS } from '../basics/Animation'
 import { OverlayLayer } from './host/OverlayLayer'
 import { Text } from '../basics/Text'
-import { ACCENT_COLOR, MASK_COLOR, SECONDARY_COLOR, StatusBarHeight, WIDTH } from '../basics/theme'
+import { ACCENT_COLOR, MASK_COLOR, SECONDARY_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
 
@@ -38,7 +38,7 @@ const panelMotion = { enter: { ...CONSTANTS.SLIDE_IN_UP_ALL, delay: 100 }, leave
 /** A panel of the screen's own that slides up from the bottom edge. Its owner closes it, also after `onOk` and `onCancel`. */
 export function BottomActionSheet({ show, hideMask = false, hideHeader = false, wrapperStyle, children, ...header }: Props) {
   const { title, onCancel } = header
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const cancel = () => onCancel?.()
   return (
     <OverlayLayer
@@ -47,7 +47,7 @@ export function BottomActionSheet({ show, hideMask = false, hideHeader = false, 
       onBack={cancel}
       onPressBeside={cancel}
       layerMotion={layerMotion}
-      layerStyle={[styles.layer, !hideMask && styles.dim]}
+      layerStyle={[styles.layer, { paddingTop: top }, !hideMask && styles.dim]}
       panelMotion={panelMotion}
       panelStyle={[styles.panel, { paddingBottom: bottom }, wrapperStyle]}
     >
@@ -98,7 +98,7 @@ const HeaderButton = ({ title, isHidden, color, onPress }: ButtonProps) => (
 )
 
 const styles = StyleSheet.create({
-  layer: { justifyContent: 'flex-end', paddingTop: StatusBarHeight },
+  layer: { justifyContent: 'flex-end' },
   dim: { backgroundColor: MASK_COLOR },
   panel: { width: WIDTH, flexShrink: 1, backgroundColor: '#fff', overflow: 'hidden' },
   header: { flexDirection: 'row', height: 52, alignItems: 'center' },

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { Text } from '../basics/Text'
-import { HEIGHT } from '../basics/theme'
 import { useKeyboardHeight } from '../hooks/useKeyboardHeight'
 import { usePopupTimer } from './host/usePopupTimer'
 
@@ -14,7 +14,8 @@ export function ToastGhost({ type, title, duration = 3, onClose, showing, hide, 
   usePopupTimer(duration, hide)
   const [height, setHeight] = useState(60)
   const keyboardHeight = useKeyboardHeight()
-  const top = Math.min(HEIGHT / 2 - 60, HEIGHT - keyboardHeight - 50 - height)
+  const windowHeight = useWindowHeight()
+  const top = Math.min(windowHeight / 2 - 60, windowHeight - keyboardHeight - 50 - height)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()

@@ -136,6 +136,7 @@ export const deTranslation: TranslationTable = {
   权限: 'Berechtigung',
   权限2: 'Berechtigung 2',
   连接电磁炉需要蓝牙权限: 'Für die Verbindung mit dem Induktionsherd wird die Bluetooth-Berechtigung benötigt',
+  '请允许“附近的设备”权限，以便查找和连接设备': 'Erlauben Sie „Geräte in der Nähe“, um Geräte zu finden und zu verbinden',
   启用确认: 'Aktivierung bestätigen',
   获取连接WiFi名称需要开启定位服务: 'Um den Namen des verbundenen WiFi zu ermitteln, muss der Ortungsdienst eingeschaltet sein',
   开启: 'Einschalten',

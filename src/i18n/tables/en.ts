@@ -136,6 +136,7 @@ export const enTranslation: TranslationTable = {
   权限: 'Permission',
   权限2: 'Permission 2',
   连接电磁炉需要蓝牙权限: 'Bluetooth permission is needed to connect the induction stove',
+  '请允许“附近的设备”权限，以便查找和连接设备': 'Allow "Nearby devices" so that devices can be found and connected',
   启用确认: 'Confirm Enabling',
   获取连接WiFi名称需要开启定位服务: 'Turn on location services to read the name of the connected WiFi',
   开启: 'Turn On',

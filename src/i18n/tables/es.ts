@@ -136,6 +136,7 @@ export const esTranslation: TranslationTable = {
   权限: 'Permiso',
   权限2: 'Permiso 2',
   连接电磁炉需要蓝牙权限: 'Para conectar la placa de inducción se necesita el permiso de Bluetooth',
+  '请允许“附近的设备”权限，以便查找和连接设备': 'Permite «Dispositivos cercanos» para buscar y conectar dispositivos',
   启用确认: 'Confirmar activación',
   获取连接WiFi名称需要开启定位服务: 'Para obtener el nombre del WiFi conectado, active el servicio de ubicación',
   开启: 'Activar',

@@ -136,6 +136,7 @@ export const frTranslation: TranslationTable = {
   权限: 'Autorisation',
   权限2: 'Autorisation 2',
   连接电磁炉需要蓝牙权限: "La connexion à la plaque à induction nécessite l'accès au Bluetooth",
+  '请允许“附近的设备”权限，以便查找和连接设备': 'Autorisez « Appareils à proximité » pour rechercher et connecter des appareils',
   启用确认: "Confirmer l'activation",
   获取连接WiFi名称需要开启定位服务: 'Activez la localisation pour obtenir le nom du réseau WiFi',
   开启: 'Activer',

@@ -136,6 +136,7 @@ export const itTranslation: TranslationTable = {
   权限: 'Permesso',
   权限2: 'Permesso 2',
   连接电磁炉需要蓝牙权限: 'Per connettere il piano a induzione serve il permesso Bluetooth',
+  '请允许“附近的设备”权限，以便查找和连接设备': 'Consenti «Dispositivi nelle vicinanze» per trovare e connettere i dispositivi',
   启用确认: 'Conferma attivazione',
   获取连接WiFi名称需要开启定位服务: 'Per leggere il nome del WiFi attiva la localizzazione',
   开启: 'Attiva',

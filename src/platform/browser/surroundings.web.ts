@@ -7,6 +7,17 @@ export const networks = [
   { name: 'TeaHouse Guest', gigahertz: 2.4, password: 'longjing2024' },
 ]
 
+/** What a scan hears: a network from each of its access points and bands, and one that hides its name. */
+export const accessPoints = [
+  { name: '后厨', level: -48 },
+  { name: '', level: -52 },
+  { name: 'TeaHouse Guest', level: -81 },
+  { name: '后厨-5G', level: -55 },
+  { name: '前厅', level: -67 },
+  { name: '后厨', level: -71 },
+  { name: '前厅', level: -60 },
+]
+
 export type PlayedDevice = {
   address: string
   name: string

@@ -1,7 +1,6 @@
 import * as Application from 'expo-application'
 import * as Device from 'expo-device'
 import * as Network from 'expo-network'
-import { StatusBar } from 'react-native'
 
 import { OS } from './os'
 
@@ -12,7 +11,6 @@ export const device = {
   appVersion: Application.nativeApplicationVersion ?? '',
   platformBuild: Application.nativeBuildVersion ?? '',
   packageId: Application.applicationId ?? '',
-  statusBarHeight: StatusBar.currentHeight ?? 0,
 }
 
 export const getDeviceId = async (): Promise<string> =>

@@ -9,7 +9,6 @@ export const device = {
   appVersion: version,
   platformBuild: String(androidBuild),
   packageId,
-  statusBarHeight: 24,
 }
 
 export async function getDeviceId(): Promise<string> {

@@ -6,9 +6,8 @@ import { OS } from './os'
 
 const { ANDROID, IOS } = PERMISSIONS
 
-/** Since Android 13 pictures have a permission of their own, and the older ones count as refused for good. */
-const pictures =
-  Number(Platform.Version) >= 33 ? [ANDROID.READ_MEDIA_IMAGES] : [ANDROID.READ_EXTERNAL_STORAGE, ANDROID.WRITE_EXTERNAL_STORAGE]
+/** Since Android 13 pictures have a permission of their own, and the older one counts as refused for good. */
+const pictures = Number(Platform.Version) >= 33 ? ANDROID.READ_MEDIA_IMAGES : ANDROID.READ_EXTERNAL_STORAGE
 
 const wanted: Record<PermissionName, Permission[]> =
   OS === 'ios'
@@ -20,7 +19,7 @@ const wanted: Record<PermissionName, Permission[]> =
       }
     : {
         camera: [ANDROID.CAMERA],
-        photoLibrary: pictures,
+        photoLibrary: [pictures],
         bluetooth: [ANDROID.BLUETOOTH_SCAN],
         preciseLocation: [ANDROID.ACCESS_FINE_LOCATION],
       }

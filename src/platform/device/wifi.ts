@@ -2,7 +2,7 @@ import NetInfo from '@react-native-community/netinfo'
 import { requireOptionalNativeModule } from 'expo'
 import { Linking } from 'react-native'
 
-import type { Wifi } from '../contracts'
+import type { AccessPoint, Wifi } from '../contracts'
 import { NativeAndroid } from '../vendors/nativeAndroid'
 import { OS } from './os'
 
@@ -10,7 +10,9 @@ import { OS } from './os'
 NetInfo.configure({ shouldFetchWiFiSSID: true, reachabilityShouldRun: () => false })
 
 /** Of modules/nearby-networks. */
-const NearbyNetworks = requireOptionalNativeModule<{ names(): Promise<string[]>; isLocationOn(): Promise<boolean> }>('NearbyNetworks')
+const NearbyNetworks = requireOptionalNativeModule<{ accessPoints(): Promise<AccessPoint[]>; isLocationOn(): Promise<boolean> }>(
+  'NearbyNetworks',
+)
 
 export const wifi: Wifi = {
   async isOn() {
@@ -21,7 +23,7 @@ export const wifi: Wifi = {
     const { details } = await NetInfo.fetch('wifi')
     return details && 'ssid' in details && typeof details.ssid === 'string' ? details.ssid : null
   },
-  nearbyNames: async () => NearbyNetworks?.names() ?? [],
+  accessPoints: async () => NearbyNetworks?.accessPoints() ?? [],
   isLocationOn: async () => NativeAndroid?.isGpsEnable() ?? NearbyNetworks?.isLocationOn() ?? false,
   openLocationSettings() {
     if (NativeAndroid) NativeAndroid.navigateLocationSetting()

@@ -2,11 +2,12 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
-const noInsets = { top: 0, left: 0, right: 0, bottom: 0 }
+/** The played phone has a status bar and no bar below. */
+const insets = { top: 24, left: 0, right: 0, bottom: 0 }
 
-/** A browser keeps its page clear of the phone's bars, and each piece that takes gestures brings its own root, with the library. */
+/** Each piece that takes gestures brings its own root, with the library. */
 export const WindowRoot = ({ children }: { children: ReactNode }) => (
-  <SafeAreaInsetsContext value={noInsets}>
+  <SafeAreaInsetsContext value={insets}>
     <View style={{ flex: 1 }}>{children}</View>
   </SafeAreaInsetsContext>
 )

@@ -2,10 +2,11 @@ import { CameraView } from 'expo-camera'
 import { useEffect, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, StatusBarHeight } from '@/components/basics/theme'
+import { ACCENT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { useAction } from '@/components/hooks/useAction'
@@ -36,6 +37,7 @@ export function VisionCameraImagePicker({ route }: ScreenProps<'VisionCameraImag
   const [chosenLight, setLight] = useState(0)
   const [zoom, setZoom] = useState(0)
   const { run, running } = useAction()
+  const { top } = useSafeAreaInsets()
 
   const canLight = hasLight && !isFront
   const light = canLight ? chosenLight : 0
@@ -71,7 +73,7 @@ export function VisionCameraImagePicker({ route }: ScreenProps<'VisionCameraImag
   return (
     <GestureHandlerRootView style={styles.screen}>
       <StatusBar barStyle="light-content" />
-      <View style={styles.top}>
+      <View style={[styles.top, { marginTop: top }]}>
         <HeaderBack color="#fff" onBack={goBack} />
       </View>
       <GestureDetector gesture={pinch}>
@@ -112,7 +114,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#000' },
   missing: { alignItems: 'center', justifyContent: 'center' },
   message: { color: '#fff', fontSize: 16 },
-  top: { height: 44, marginTop: StatusBarHeight, justifyContent: 'center', paddingHorizontal: 12 },
+  top: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },
   preview: { flex: 1 },
   bottom: { height: 100, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 30 },
   button: {

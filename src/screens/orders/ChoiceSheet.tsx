@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { HEIGHT } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 type Props = {
   show: boolean
@@ -31,7 +31,7 @@ export function ChoiceSheet({ show, title, notice, button, onCancel, height, chi
       wrapperStyle={[styles.sheet, { height }]}
     >
       {notice}
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+      <ScrollView style={{ maxHeight: useWindowHeight() * 0.6 }} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <View style={styles.footer}>
@@ -43,7 +43,6 @@ export function ChoiceSheet({ show, title, notice, button, onCancel, height, chi
 
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
-  scroll: { maxHeight: HEIGHT * 0.6 },
   content: { flexGrow: 1, gap: 20, paddingVertical: 12, paddingHorizontal: 16 },
   footer: { paddingVertical: 10, paddingHorizontal: 16 },
 })

@@ -99,7 +99,9 @@ const source = {
     const showRecipePage = (await queryRecipeShowPage()) !== false
     if (listed?.signIn !== currentSignIn()) throw new EndedError()
     updateState({ showRecipePage })
-    return showRecipePage ? dataOf(await 查询我的菜谱({ page, size, recipeType: 3, ...listed.filters })) : null
+    return showRecipePage
+      ? dataOf(await 查询我的菜谱({ page, size, recipeType: 3, ...listed.filters, type: page === 1 ? 'refresh' : 'more' } as ListLoad))
+      : null
   },
   show({ list, total, loading, refreshing, hasError, isLast }: Rows<RecipeListItem>) {
     if (listed?.signIn !== currentSignIn()) return

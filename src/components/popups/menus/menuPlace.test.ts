@@ -1,6 +1,7 @@
 import { placeMenu, rowsThatFit } from './menuPlace'
-import { HEIGHT } from '@/components/basics/theme'
+import { windowHeight } from '@/platform/views/windowHeight'
 
+const HEIGHT = windowHeight()
 const at = (y: number) => ({ x: 300, y })
 
 test.each([

@@ -1,6 +1,5 @@
 import type { PopupOptions } from '@/core/popup'
-
-import { HEIGHT } from '@/components/basics/theme'
+import { windowHeight } from '@/platform/views/windowHeight'
 
 export const ITEM_HEIGHT = 50
 /** Stays free between a menu and the end of the screen. */
@@ -14,12 +13,12 @@ export function placeMenu({ center, count, heightLimit = 11, autoLimit, forceUp 
   // Half of the next row tells that the menu scrolls.
   const height = ITEM_HEIGHT * (heightLimit < count ? heightLimit + 0.5 : count)
   if (forceUp) return { height, isAbove: true, top: center.y - 10 - height }
-  const isAbove = !autoLimit && HEIGHT - center.y < GAP + height + THROTTLE
+  const isAbove = !autoLimit && windowHeight() - center.y < GAP + height + THROTTLE
   return { height, isAbove, top: isAbove ? center.y - GAP - height : center.y + GAP }
 }
 
 /** How many of the rows there is room for, on the side where the menu is to open. */
 export function rowsThatFit({ center, count, forceUp }: Menu): number {
-  const room = (forceUp ? center.y : HEIGHT - center.y) - GAP - THROTTLE
+  const room = (forceUp ? center.y : windowHeight() - center.y) - GAP - THROTTLE
   return Math.min(count, Math.max(1, Math.floor(room / ITEM_HEIGHT)))
 }

@@ -8,15 +8,17 @@ import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
-import { ALERT_COLOR, FILL, HEIGHT, HITSLOP, SECONDARY_COLOR, SLATE_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ALERT_COLOR, FILL, HITSLOP, SECONDARY_COLOR, SLATE_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { useAction } from '@/components/hooks/useAction'
 import { delay } from '@/core/delay'
+import { overHttps } from '@/core/pictureUrl'
 import { type PopupControl, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import { CaptchaRefusal, sendImgVerifyCode } from '@/services/codes'
 import type { RequestFailure } from '@/services/http/failures'
 
@@ -73,7 +75,8 @@ export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: Capt
 
   const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${(offset.get() / travel) * 360}deg` }] }))
   return (
-    <Animation showing={showing} style={styles.mask}>
+    // Fixed from above: a longer status must not move the knob from under the finger.
+    <Animation showing={showing} style={[styles.mask, { paddingTop: (useWindowHeight() - 400) / 2 }]}>
       <Animation
         showing={showing}
         enter={CONSTANTS.ZOOM_IN}
@@ -96,7 +99,7 @@ export function RotateCaptcha({ phone, checkCode, showing, hide, destroy }: Capt
               <View style={styles.picture}>
                 {captcha ? (
                   <Animated.View style={[FILL, turned]}>
-                    <Image source={captcha.picUrl} draggable={false} onError={fail} style={FILL} />
+                    <Image source={overHttps(captcha.picUrl)} draggable={false} onError={fail} style={FILL} />
                   </Animated.View>
                 ) : (
                   <LoadingIcon />
@@ -140,8 +143,7 @@ const width = WIDTH - 84
 const travel = width - 2 * padding - KNOB
 
 const styles = StyleSheet.create({
-  // Fixed from above: a longer status must not move the knob from under the finger.
-  mask: { ...FILL, alignItems: 'center', paddingTop: (HEIGHT - 400) / 2, backgroundColor: 'rgba(0,0,0,0.45)' },
+  mask: { ...FILL, alignItems: 'center', backgroundColor: 'rgba(0,0,0,0.45)' },
   card: { width, borderRadius: 16, backgroundColor: '#fff' },
   content: { padding },
   title: { color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { StatusBarHeight } from '@/components/basics/theme'
 import { resetRoot } from '@/core/navigation'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -12,6 +12,7 @@ import { PlainFormPage } from './PlainFormPage'
 /** A form of the way into the app, on a page of its own. */
 export function FormPage({ hasBack = true, children }: { hasBack?: boolean; children: ReactNode }) {
   const navigation = useNavigation()
+  const { top } = useSafeAreaInsets()
   // After a change of account nothing stands below.
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : resetRoot({ index: 0, routes: [{ name: 'Main' }] }))
   return (
@@ -22,7 +23,7 @@ export function FormPage({ hasBack = true, children }: { hasBack?: boolean; chil
           <CustomHeader onBack={leave} />
         </View>
       ) : (
-        <View style={{ height: StatusBarHeight }} />
+        <View style={{ height: top }} />
       )}
       <PlainFormPage isBare>{children}</PlainFormPage>
     </View>

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Badge } from '@/components/basics/Badge'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { ItemTouchView } from '@/components/forms/ItemTouchView'
 import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
@@ -87,7 +88,7 @@ export function Account() {
   ]
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingTop: useSafeAreaInsets().top }]}>
       <TitleBar />
       <ScrollView contentContainerStyle={styles.content}>
         <ProfileCard onPress={() => openSignedIn('UserInfo')} />
@@ -158,7 +159,7 @@ function schoolPicture(isNew: boolean): ImageSourcePropType {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: StatusBarHeight, backgroundColor: PAGE_COLOR },
+  page: { flex: 1, backgroundColor: PAGE_COLOR },
   bar: { height: 48, flexDirection: 'row', alignItems: 'center' },
   side: { flex: 1, flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { PAGE_COLOR, StatusBarHeight } from '@/components/basics/theme'
+import { PAGE_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { ModelContainer } from '@/components/popups/ModelContainer'
@@ -41,7 +42,7 @@ export function SpaceModal({ show, onClose }: Props) {
       maskStyle={styles.layer}
       wrapAnimationViewProps={{ enter: 'fadeIn', leave: 'fadeOut' }}
     >
-      <View style={styles.panel}>
+      <View style={[styles.panel, { paddingTop: useSafeAreaInsets().top }]}>
         <PanelHeader title={translate('选择空间')} onClose={onClose} />
         <View style={styles.content}>
           <SpaceGroupedList
@@ -77,7 +78,7 @@ const groupHeight = 180
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
-  panel: { paddingTop: StatusBarHeight, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: PAGE_COLOR },
+  panel: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: PAGE_COLOR },
   content: { gap: 20, paddingTop: 4, paddingBottom: 16, paddingHorizontal: 16 },
   footer: { flexDirection: 'row' },
 })

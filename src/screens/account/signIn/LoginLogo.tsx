@@ -1,14 +1,15 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { HEIGHT } from '@/components/basics/theme'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
 import { isChinese } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 /** The app's sign and its name; they make room for the keyboard. */
 export function LoginLogo() {
+  const marginVertical = Math.max(0, (useWindowHeight() - 640) / 8)
   if (useKeyboardHeight() > 0) return null
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, { marginVertical }]}>
       <Image source={require('@/assets/pictures/login_logo.png')} style={styles.logo} />
       <Image
         accessibilityLabel="Zerapan"
@@ -20,7 +21,7 @@ export function LoginLogo() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: Math.max(0, (HEIGHT - 640) / 8) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   logo: { width: 56, height: 56 },
   name: { width: 120, height: 36 },
 })

@@ -8,6 +8,7 @@ import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { overHttps } from '@/core/pictureUrl'
 import type { PageEnvelope } from '@/services/http/businessRequest'
 import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
 
@@ -51,7 +52,10 @@ export function UserList({ ref, service, emptyText, renderSide }: Props) {
 
 const UserRow = ({ user, children }: { user: UserPaddingItem; children: ReactNode }) => (
   <View style={styles.row}>
-    <Image source={user.userLogo ? { uri: user.userLogo } : require('@/assets/pictures/avatar_default.png')} style={styles.picture} />
+    <Image
+      source={user.userLogo ? { uri: overHttps(user.userLogo) } : require('@/assets/pictures/avatar_default.png')}
+      style={styles.picture}
+    />
     <View style={styles.facts}>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>

@@ -3,11 +3,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, HEIGHT, HINT_COLOR, LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, HINT_COLOR, LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { EmptyView } from '@/components/page/EmptyView'
 import { momentText } from '@/core/dates'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { AiRecipeVersion } from '@/services/recipes/aiRecipe'
 
 import { RecipeNames } from '../writing/RecipeHeader'
@@ -28,7 +29,7 @@ type Props = {
 }
 
 export const HistoryPopup = ({ show, recordList, emptyType, onReload, selectedRecordId, onSelect, onClose, ...names }: Props) => (
-  <TitledSheet show={show} title={translate('历史版本')} height={HEIGHT - 250} onClose={onClose}>
+  <TitledSheet show={show} title={translate('历史版本')} height={useWindowHeight() - 250} onClose={onClose}>
     <View style={styles.names}>
       <RecipeNames {...names} />
     </View>

@@ -1,8 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, TEXT_COLOR } from '@/components/basics/theme'
+import { TEXT_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { ColouredPieces } from '../writing/ColouredPieces'
 import { formatStyledText } from './formatStyledText'
@@ -15,7 +16,7 @@ export const RecipeTechnicalDetails = ({ text, showTechModal, setShowTechModal }
   <TitledSheet
     show={showTechModal}
     title={translate('技法明细')}
-    height={HEIGHT * 0.8}
+    height={useWindowHeight() * 0.8}
     maskClosable
     onClose={() => setShowTechModal(false)}
   >

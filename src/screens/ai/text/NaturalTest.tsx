@@ -1,4 +1,5 @@
-import { StatusBarHeight } from '@/components/basics/theme'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
 import { Page } from '@/components/page/Page'
 
 import { ColorText } from './ColorText'
@@ -20,7 +21,7 @@ const RULES = [
 
 /** Shows how a recipe looks in colour. */
 export const NaturalTest = () => (
-  <Page background="#fff" contentStyle={{ paddingTop: StatusBarHeight }}>
+  <Page background="#fff" contentStyle={{ paddingTop: useSafeAreaInsets().top }}>
     <ColorText text={SAMPLE} textStyle={{ fontSize: 16, lineHeight: 22 }} rules={RULES} />
   </Page>
 )

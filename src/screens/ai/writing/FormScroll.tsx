@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { ScrollView, StyleSheet, TextInput } from 'react-native'
 
-import { HEIGHT, IS_IOS } from '@/components/basics/theme'
+import { IS_IOS } from '@/components/basics/theme'
+import { windowHeight } from '@/platform/views/windowHeight'
 
 import { useKeyboardHeight } from './useKeyboardHeight'
 
@@ -24,7 +25,7 @@ export function FormScroll({ footerHeight = 0, endRoom = 12, children }: Props) 
   function revealField() {
     if (!IS_IOS || !keyboardHeight) return
     TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, y, _width, height) => {
-      const hidden = y + height - (HEIGHT - keyboardHeight - footerHeight - CLEARANCE)
+      const hidden = y + height - (windowHeight() - keyboardHeight - footerHeight - CLEARANCE)
       if (hidden > 0) scrollView.current?.scrollTo({ y: offset.current + hidden })
     })
   }

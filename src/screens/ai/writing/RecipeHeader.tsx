@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { HINT_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
@@ -19,8 +20,9 @@ export function RecipeHeader({ onBack = goBack, children, ...names }: Names & { 
     onBack()
     return true
   })
+  const { top } = useSafeAreaInsets()
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, { height: top + 50, paddingTop: top }]}>
       <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
         <Icon name="chevron-left" size={20} />
       </TrackedTouchable>
@@ -54,7 +56,7 @@ export const HeaderMenu = ({ buttons, disabled = false }: { buttons: MenuButtons
 )
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', height: StatusBarHeight + 50, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: '#fff' },
   back: { alignSelf: 'stretch', width: 44, justifyContent: 'center', paddingLeft: 12 },
   names: { flex: 1, marginRight: 16 },
   recipe: { color: TEXT_COLOR, fontSize: 17, lineHeight: 22, fontWeight: 'bold' },

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native'
 
-import { HEIGHT } from '@/components/basics/theme'
+import { windowHeight } from '@/platform/views/windowHeight'
 
 import { useKeyboardHeight } from './useKeyboardHeight'
 
@@ -9,7 +9,7 @@ jest.mock('@/components/hooks/useKeyboardHeight', () => ({ useKeyboardHeight: ()
 
 test('a keyboard taller than half the window counts as the last one that was believed', () => {
   const { result, rerender } = renderHook(useKeyboardHeight)
-  const heights = [HEIGHT, 280, 0, HEIGHT, 0].map((reported) => {
+  const heights = [windowHeight(), 280, 0, windowHeight(), 0].map((reported) => {
     mockReported = reported
     rerender(undefined)
     return result.current

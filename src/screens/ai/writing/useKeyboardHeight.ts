@@ -1,14 +1,15 @@
 import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { HEIGHT, IS_IOS } from '@/components/basics/theme'
+import { IS_IOS } from '@/components/basics/theme'
 import { useKeyboardHeight as useReportedHeight } from '@/components/hooks/useKeyboardHeight'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 /** The keyboard's height. A report of more than half the window is not believed: the last one that was stands for it. */
 export function useKeyboardHeight(): number {
   const reported = useReportedHeight()
   const [accepted, setAccepted] = useState(0)
-  if (reported > HEIGHT / 2) return accepted
+  if (reported > useWindowHeight() / 2) return accepted
   if (reported && reported !== accepted) setAccepted(reported)
   return reported
 }

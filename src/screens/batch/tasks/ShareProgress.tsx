@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR, HEIGHT, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { clamp } from '@/core/numbers'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 type Props = { visible: boolean; progress: number; title: string }
 
@@ -11,7 +12,7 @@ type Props = { visible: boolean; progress: number; title: string }
 export function ShareProgress({ visible, progress, title }: Props) {
   const percent = Number.isFinite(progress) ? clamp(Math.round(progress), 0, 100) : 0
   return (
-    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={styles.card}>
+    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={[styles.card, { marginTop: useWindowHeight() * 0.4 }]}>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.title}>
           {title}
@@ -27,7 +28,7 @@ export function ShareProgress({ visible, progress, title }: Props) {
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', justifyContent: 'flex-start' },
-  card: { width: WIDTH - 48, gap: 16, marginTop: HEIGHT * 0.4, padding: 24, borderRadius: 16, backgroundColor: '#fff' },
+  card: { width: WIDTH - 48, gap: 16, padding: 24, borderRadius: 16, backgroundColor: '#fff' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold' },
   percent: { color: ACCENT_COLOR, fontSize: 17, fontWeight: 'bold', fontVariant: ['tabular-nums'] },

@@ -1,9 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { confirm, tip, toastGhost } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { windowHeight } from '@/platform/views/windowHeight'
 import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
 
 import type { Ending } from './batchTask'
@@ -15,7 +16,10 @@ type Wording = { title: string; success: string; fail: string }
 export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: string[]) {
   const fail = counts?.fail ?? 0
   const message = (
-    <ScrollView style={styles.counts} contentContainerStyle={[styles.lines, !failedNames && styles.centred]}>
+    <ScrollView
+      style={[styles.scroll, { maxHeight: windowHeight() * 0.3 }]}
+      contentContainerStyle={[styles.lines, !failedNames && styles.centred]}
+    >
       <Text style={styles.label}>
         {wording.success}
         <Text style={styles.number}>{counts?.success ?? 0}</Text>
@@ -44,7 +48,7 @@ export function showEnding(ending: Ending, wording: Wording & { allDone: string 
 
 export function showRefused(recipes: RefusedRecipe[]) {
   const message = (
-    <ScrollView style={styles.refused} contentContainerStyle={styles.recipes}>
+    <ScrollView style={[styles.scroll, { maxHeight: windowHeight() * 0.6 }]} contentContainerStyle={styles.recipes}>
       {recipes.map(({ recipeName, error }, at) => (
         <View key={at}>
           <Text numberOfLines={1} style={styles.name}>
@@ -63,14 +67,13 @@ export function showRefused(recipes: RefusedRecipe[]) {
 }
 
 const styles = StyleSheet.create({
-  counts: { maxHeight: HEIGHT * 0.3, marginTop: 16 },
+  scroll: { marginTop: 16 },
   lines: { gap: 6, paddingHorizontal: 24 },
   centred: { alignItems: 'center' },
   label: { color: SECONDARY_COLOR, fontSize: 15, lineHeight: 22 },
   number: { color: TEXT_COLOR, fontWeight: 'bold' },
   failed: { color: RED_COLOR },
   name: { color: TEXT_COLOR, fontSize: 15, lineHeight: 22 },
-  refused: { maxHeight: HEIGHT * 0.6, marginTop: 16 },
   recipes: { gap: 12, paddingHorizontal: 24 },
   error: { color: RED_COLOR, fontSize: 13, lineHeight: 20 },
 })

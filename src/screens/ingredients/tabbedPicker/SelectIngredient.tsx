@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IconFont } from '@/components/basics/Icon'
-import { GREEN_COLOR, StatusBarHeight } from '@/components/basics/theme'
+import { GREEN_COLOR } from '@/components/basics/theme'
 import type { SearchBarHandle } from '@/components/forms/SearchBar'
 import { useAction } from '@/components/hooks/useAction'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -39,6 +40,7 @@ const pot = <IconFont name="pot" size={12} color={GREEN_COLOR} />
 export function SelectIngredient({ route: { params } }: ScreenProps<'SelectIngredient'>) {
   const [index, setIndex] = useState(0)
   const merchantId = useMerchantId()
+  const { top } = useSafeAreaInsets()
   const navigation = useNavigation()
   const hasHeader = params.ingredientType !== undefined
   const title = translate('选择{{slot0}}', { slot0: ingredientTypeEnumToChinese(params.ingredientType) })
@@ -49,7 +51,7 @@ export function SelectIngredient({ route: { params } }: ScreenProps<'SelectIngre
     { key: 'merchant', title: translate('商家食材库') },
   ]
   return (
-    <Page header={!hasHeader && <View style={{ height: StatusBarHeight }} />}>
+    <Page header={!hasHeader && <View style={{ height: top }} />}>
       <TabView
         navigationState={{ index, routes }}
         onIndexChange={setIndex}

@@ -4,11 +4,12 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
-import { FILL, HEIGHT } from '@/components/basics/theme'
+import { FILL } from '@/components/basics/theme'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import { holdScrolling } from '@/platform/views/holdScrolling'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { getLimitIndex } from '../program/availability'
@@ -66,6 +67,7 @@ export function LaneCanvas(props: Props) {
   const division = groupStart === undefined ? 0 : getLimitIndex(program, groupStart)
   const [firstPotStep] = program.deviceSteps
   const [end] = program.completeSteps
+  const windowHeight = useWindowHeight()
 
   return (
     <ScrollView
@@ -103,7 +105,7 @@ export function LaneCanvas(props: Props) {
           <EndMask
             end={end}
             top={calculateTopByIndex(end.index, blockTimes)}
-            canvasHeight={height + HEIGHT}
+            canvasHeight={height + windowHeight}
             drag={drag}
             leader={isSyncAdjustMode || held?.type === TYPES.COMPLETE ? held?.step : undefined}
             dragDisabled={isEndLocked}
@@ -120,11 +122,12 @@ export function LaneCanvas(props: Props) {
 function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled: boolean; height: number; children: ReactNode }) {
   const { travel, scrolled, hold, drop, cancel } = drag
   const start = useSharedValue(0)
+  const windowHeight = useWindowHeight()
   const pan = Gesture.Pan()
     .enabled(enabled)
     .activateAfterLongPress(HOLD_TIME)
     // Only the rest starts it, never the way that the finger has gone.
-    .minDistance(HEIGHT)
+    .minDistance(windowHeight)
     .onStart(({ absoluteY }) => {
       start.set(absoluteY)
       travel.set(0)
@@ -151,7 +154,7 @@ const DeviceExtend = ({ top }: { top: number }) => <View style={[styles.deviceEx
 function useWindow(scroll: LaneScroll) {
   const read = () => Math.floor(scroll.getScrollOffsetY() / WINDOW_STEP) * WINDOW_STEP
   const top = useSyncExternalStore(scroll.subscribe, read, read)
-  return { from: top - OVERSCAN, to: top + HEIGHT + OVERSCAN }
+  return { from: top - OVERSCAN, to: top + useWindowHeight() + OVERSCAN }
 }
 
 const NearAxis = ({ scroll, blockTimes }: { scroll: LaneScroll; blockTimes: BlockTimes }) => (
@@ -181,12 +184,13 @@ type BlocksProps = {
 
 function NearBlocks({ placed, scroll, drag, held, groupStart, isImperial, onPress }: BlocksProps) {
   const { from, to } = useWindow(scroll)
+  const windowHeight = useWindowHeight()
   return placed.map(({ step, top, span }) => {
     const isHeld = step === held?.step
     const isInGroup = step.index >= groupStart
     const moves = held !== undefined && (isHeld || isInGroup)
     // What moves keeps its distance from the finger, wherever the canvas scrolls.
-    const isNear = moves ? top <= held.top + HEIGHT : top >= from && top <= to
+    const isNear = moves ? top <= held.top + windowHeight : top >= from && top <= to
     return isNear && <Block key={stepKey(step)} {...{ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress }} />
   })
 }

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR, SECONDARY_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { SimplePopoverProvider } from '@/components/popups/menus/SimplePopoverProvider'
 import { confirm } from '@/core/popup'
@@ -26,7 +27,7 @@ export function LanesHeader({ onBack, children }: { onBack: () => void; children
   )
   return (
     <>
-      <View style={styles.bar}>
+      <View style={[styles.bar, { marginTop: useSafeAreaInsets().top }]}>
         <View style={styles.side}>
           <HeaderBack onBack={onBack} />
         </View>
@@ -77,7 +78,7 @@ export const LanesMenu = ({ isEmpty }: { isEmpty: boolean }) => (
 )
 
 const styles = StyleSheet.create({
-  bar: { height: 48, flexDirection: 'row', alignItems: 'center', marginTop: StatusBarHeight, paddingLeft: 8 },
+  bar: { height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
   side: { minWidth: 104, flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   names: { flexShrink: 1 },

@@ -4,11 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, HEIGHT, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { usePictureUrl } from '@/components/hooks/usePictureUrl'
 import { confirm } from '@/core/popup'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
+import { windowHeight } from '@/platform/views/windowHeight'
 import { shownQuantity, type UnitSystem } from '@/screens/recipe-editor/shared/units'
 import { type LaneStep, type PotValueField, type StepIngredient, TYPES } from '@/services/recipes/laneSteps'
 import { useStore } from '@/store/useStore'
@@ -36,7 +37,7 @@ export function previewStep(step: LaneStep, unitSystem: UnitSystem) {
     titleStyle: { color: getColorByType(type)[1] },
     buttons: [{ title: translate('确认'), color: SECONDARY_COLOR }],
     message: (
-      <ScrollView style={[styles.list, { maxHeight: type === TYPES.DEVICE ? (HEIGHT * 2) / 3 - 125 : 250 }]}>
+      <ScrollView style={[styles.list, { maxHeight: type === TYPES.DEVICE ? (windowHeight() * 2) / 3 - 125 : 250 }]}>
         <Row icon="clock" label={translate('添加时间')} value={getTimeBySecond(index)} />
         <Row icon="list" label={translate('提示')} value={data?.description} />
         {Content && <Content step={step} unitSystem={unitSystem} />}

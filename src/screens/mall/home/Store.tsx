@@ -3,7 +3,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, Sty
 
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, SECONDARY_COLOR } from '@/components/basics/theme'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { Calendar } from '@/components/calendar/Calendar'
 import { thisMonth } from '@/components/calendar/dateRange'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
@@ -13,6 +13,7 @@ import { Auth } from '@/core/auth'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { device, getIpAddress } from '@/platform/device/device'
+import { windowHeight } from '@/platform/views/windowHeight'
 import { MainTop } from '@/screens/org/shared/MainTop'
 import { CookDataRender } from '@/screens/records/shared/CookDataRender'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -20,8 +21,6 @@ import { useStore } from '@/store/useStore'
 
 import { MessageCenterButton } from './MessageCenterButton'
 import { QuickEntries, useQuickEntries } from './QuickEntries'
-
-const FAR_DOWN = 1.5 * (HEIGHT - 200)
 
 /** The home tab: the ways in that a merchant takes every day, and what the kitchens have cooked. */
 export function Store() {
@@ -80,7 +79,7 @@ function DataOverview({ pulls, isPersonal }: { pulls: number; isPersonal: boolea
 }
 
 function offerWayToTop({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-  const showToTop = nativeEvent.contentOffset.y >= FAR_DOWN
+  const showToTop = nativeEvent.contentOffset.y >= 1.5 * (windowHeight() - 200)
   if (showToTop !== getState().store?.showToTop) dispatch({ type: 'store/updateState', payload: { showToTop } })
 }
 

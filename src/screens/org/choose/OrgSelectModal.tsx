@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoadingDots } from '@/components/basics/LoadingDots'
-import { HEIGHT, StatusBarHeight } from '@/components/basics/theme'
 import { EmptyView } from '@/components/page/EmptyView'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { PanelHeader } from '@/components/popups/PanelHeader'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { type OrgSelectorOptions, OrgSelectorView } from './OrgSelectorView'
 
@@ -28,16 +28,17 @@ type Props = OrgSelectorOptions &
 
 /** The drill-down picker on a panel from the top of the screen. Its owner closes it, also once a choice is made. */
 export function OrgSelectModal({ visible, onCancel, fullScreen = false, loading = false, onReload, ...options }: Props) {
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
+  const height = useWindowHeight()
   return (
     <ModelContainer
       visible={visible}
       maskClosable
       onClose={onCancel}
       maskStyle={styles.layer}
-      wrapAnimationViewProps={{ enter: slide(-HEIGHT, 0), leave: slide(0, -HEIGHT) }}
+      wrapAnimationViewProps={{ enter: slide(-height, 0), leave: slide(0, -height) }}
     >
-      <View style={[styles.panel, fullScreen ? { height: HEIGHT, paddingBottom: bottom } : { height: HEIGHT * 0.8 }]}>
+      <View style={[styles.panel, { paddingTop: top }, fullScreen ? { height, paddingBottom: bottom } : { height: height * 0.8 }]}>
         <PanelHeader title={translate('选择组织')} onClose={onCancel} />
         {loading ? (
           <View style={styles.loading}>
@@ -57,6 +58,6 @@ const slide = (from: number, to: number) => ({ animation: { 0: { translateY: fro
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'stretch', justifyContent: 'flex-start' },
-  panel: { paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  panel: { backgroundColor: '#fff' },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { SLATE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
@@ -29,7 +30,7 @@ type Props = {
 export function MainTop({ disabledOrgMap, extraRightContent }: Props) {
   const isSignedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, { marginTop: useSafeAreaInsets().top }]}>
       {isSignedIn ? (
         <>
           <Scope disabledOrgMap={disabledOrgMap} />
@@ -109,7 +110,7 @@ const schoolPictures = {
 const loadPanels = () => import('../choose/MainTopPanels')
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 12, marginTop: StatusBarHeight, paddingHorizontal: 16 },
+  bar: { flexDirection: 'row', height: 44, alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   scope: { flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flexShrink: 1, color: TEXT_COLOR, fontSize: 18, fontWeight: 'bold' },
   failure: { fontSize: 14, fontWeight: 'normal' },

@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoadingDots } from '@/components/basics/LoadingDots'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER_COLOR, HEIGHT, ONE_PIXEL, SLATE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { CloseButton } from '@/components/buttons/CloseButton'
@@ -11,6 +12,7 @@ import { CheckLabel } from '@/components/forms/CheckLabel'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { isChinese, translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
@@ -74,7 +76,7 @@ function Panel({
   }
 
   return (
-    <View style={styles.panel}>
+    <View style={[styles.panel, { height: (useWindowHeight() * 2) / 3, paddingTop: useSafeAreaInsets().top }]}>
       <Header treeHandler={tree} {...header} />
       {loading || !tree ? (
         <View style={styles.loading}>
@@ -174,7 +176,7 @@ function countText(count: number, saysChosen: boolean): string {
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
-  panel: { height: (HEIGHT * 2) / 3, paddingTop: StatusBarHeight, backgroundColor: '#fff' },
+  panel: { backgroundColor: '#fff' },
   header: { flexDirection: 'row', height: 48, alignItems: 'center' },
   heading: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
   title: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 17, fontWeight: '500' },

@@ -2,9 +2,10 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, WIDTH } from '@/components/basics/theme'
+import { WIDTH } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { isChinese, translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { SeasoningSlot } from '@/services/dispenser'
 
 import { DARK } from './darkPage'
@@ -19,24 +20,33 @@ type KeypadProps = {
 
 const keyRows = ['789', '456', '123', '0.']
 
-export const Keypad = ({ onKey, onClearLine, onClearAmount, children }: KeypadProps) => (
-  <View style={styles.row}>
-    <View style={styles.column}>
-      {keyRows.map((keys) => (
-        <View key={keys} style={styles.row}>
-          {[...keys].map((key) => (
-            <Key key={key} title={key} size={26} onPress={() => onKey(key)} style={[styles.key, key === '0' && styles.wide]} />
-          ))}
-        </View>
-      ))}
+export function Keypad({ onKey, onClearLine, onClearAmount, children }: KeypadProps) {
+  const height = useWindowHeight() < 700 ? 48 : 62
+  return (
+    <View style={styles.row}>
+      <View style={styles.column}>
+        {keyRows.map((keys) => (
+          <View key={keys} style={styles.row}>
+            {[...keys].map((key) => (
+              <Key
+                key={key}
+                title={key}
+                size={26}
+                onPress={() => onKey(key)}
+                style={[styles.key, { height }, key === '0' && styles.wide]}
+              />
+            ))}
+          </View>
+        ))}
+      </View>
+      <View style={styles.column}>
+        <Key title={translate('清行')} onPress={onClearLine} style={[styles.key, { height }, styles.clearing]} />
+        <Key title={translate('清数')} onPress={onClearAmount} style={[styles.key, { height }, styles.clearing]} />
+        <View style={{ width: KEY_WIDTH, height: 2 * height + GAP }}>{children}</View>
+      </View>
     </View>
-    <View style={styles.column}>
-      <Key title={translate('清行')} onPress={onClearLine} style={[styles.key, styles.clearing]} />
-      <Key title={translate('清数')} onPress={onClearAmount} style={[styles.key, styles.clearing]} />
-      <View style={styles.tall}>{children}</View>
-    </View>
-  </View>
-)
+  )
+}
 
 type SlotsProps = { slots: SeasoningSlot[]; isChosen: (slot: SeasoningSlot) => boolean; onPress: (slot: SeasoningSlot) => void }
 
@@ -67,15 +77,13 @@ const Key = ({ title, size = isChinese() ? 16 : 13, isOn, onPress, style }: KeyP
 
 const GAP = 8
 const KEY_WIDTH = (WIDTH - 24 - 3 * GAP) / 4
-const KEY_HEIGHT = HEIGHT < 700 ? 48 : 62
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: GAP },
   column: { gap: GAP },
   face: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2, borderRadius: 12, backgroundColor: DARK.key },
-  key: { width: KEY_WIDTH, height: KEY_HEIGHT },
+  key: { width: KEY_WIDTH },
   wide: { width: 2 * KEY_WIDTH + GAP },
-  tall: { width: KEY_WIDTH, height: 2 * KEY_HEIGHT + GAP },
   clearing: { backgroundColor: '#4A4A4A' },
   slots: { height: 46 },
   slot: { flex: 1, backgroundColor: DARK.panel },

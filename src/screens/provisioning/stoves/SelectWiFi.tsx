@@ -10,23 +10,26 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import type { AccessPoint } from '@/platform/contracts'
 import { wifi } from '@/platform/device/wifi'
 
 import { useWiFi } from './useWiFi'
 
 // What the phone won't tell is left out.
 const 获取当前wifi = () => wifi.currentName().catch(() => null)
-const 获取当前wifi列表 = () => wifi.nearbyNames().catch(() => [])
+const 获取当前wifi列表 = () => wifi.accessPoints().then(namesOf, () => [])
 
-const findNetworks = async (wifiStatus: string) => ({
-  current: wifiStatus === 'on' ? await 获取当前wifi() : null,
-  nearby: await 获取当前wifi列表(),
-})
+/** Each network once, the strongest first. Hidden ones have to be typed. */
+const namesOf = (points: AccessPoint[]) => [...new Set([...points].sort((a, b) => b.level - a.level).flatMap(({ name }) => name || []))]
 
 export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   const { wifiStatus, locationPermission } = useWiFi()
-  const { data, loading } = useLoad(findNetworks, wifiStatus, { ready: locationPermission === 'on' })
-  const { current, nearby = [] } = (locationPermission === 'on' && data) || {}
+  const mayRead = locationPermission === 'on'
+  const joined = useLoad(获取当前wifi, wifiStatus, { ready: mayRead && wifiStatus === 'on' })
+  // The scan takes a while; the phone's own network doesn't wait for it.
+  const { data, loading } = useLoad(获取当前wifi列表, wifiStatus, { ready: mayRead })
+  const current = mayRead && wifiStatus === 'on' && joined.data
+  const nearby = (mayRead && data) || []
   const { isInFront } = useAction()
   const onSelect = (name: string) => {
     if (!isInFront()) return

@@ -1,8 +1,10 @@
 import { type StyleProp, StyleSheet, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { HEIGHT, MUTED_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { MUTED_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TextInput } from '@/components/forms/TextInput'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 type Props = Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'maxLength'> & {
   inputBoxStyle?: StyleProp<ViewStyle>
@@ -11,7 +13,7 @@ type Props = Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'ma
 
 /** A box for a longer text. The field fills it, and it grows only as far as the keyboard leaves room. */
 export function MulTextInput({ inputBoxStyle, inputStyle, ...input }: Props) {
-  const maxHeight = HEIGHT - useKeyboardHeight() - StatusBarHeight - 80
+  const maxHeight = useWindowHeight() - useKeyboardHeight() - useSafeAreaInsets().top - 80
   return (
     <View style={[styles.box, inputBoxStyle]}>
       <TextInput multiline autoFocus placeholderTextColor={MUTED_COLOR} {...input} style={[styles.field, { maxHeight }, inputStyle]} />

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
@@ -8,25 +9,26 @@ import {
   DIVIDER_COLOR,
   FILL,
   HEADER_COLOR,
-  HEIGHT,
   MASK_COLOR,
   ONE_PIXEL,
   SLATE_COLOR,
-  StatusBarHeight,
   TEXT_COLOR,
   WIDTH,
 } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { goBack } from '@/core/navigation'
 import { isChinese, translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import type { SectionKey } from './sectionAt'
 
-export const HEADER_HEIGHT = Math.max(80, StatusBarHeight + 44)
-export const IMAGE_HEIGHT = (WIDTH * 9) / 16 + (HEIGHT * 9 > WIDTH * 16 ? 44 : 0)
-
-/** The offset at which the cover has passed below the header. */
-export const COVERED_AT = IMAGE_HEIGHT - HEADER_HEIGHT
+export function useDetailHeights() {
+  const header = Math.max(80, useSafeAreaInsets().top + 44)
+  const image = (WIDTH * 9) / 16 + (useWindowHeight() * 9 > WIDTH * 16 ? 44 : 0)
+  /** The offset at which the cover has passed below the header. */
+  const coveredAt = image - header
+  return { header, image, coveredAt }
+}
 
 type Props = {
   /** How far the page is scrolled. */
@@ -40,11 +42,13 @@ type Props = {
 
 /** Two buttons over the cover. As that passes below, a bar with tabs fades in on top of them; nothing else follows the scrolling. */
 export function DetailHeader({ offset, tabs, selected, showHeaderDivider, onTabPress, onMore }: Props) {
-  const opacity = offset.interpolate({ inputRange: [0, COVERED_AT], outputRange: [0, 1], extrapolate: 'clamp' })
+  const { top: paddingTop } = useSafeAreaInsets()
+  const { header: height, coveredAt } = useDetailHeights()
+  const opacity = offset.interpolate({ inputRange: [0, coveredAt], outputRange: [0, 1], extrapolate: 'clamp' })
   const [chosenSize, otherSize] = isChinese() ? [15, 13] : [12, 10]
 
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { height, paddingTop }]}>
       <Disc label={translate('返回')} onPress={goBack}>
         <BackMark color="#fff" />
       </Disc>
@@ -53,7 +57,7 @@ export function DetailHeader({ offset, tabs, selected, showHeaderDivider, onTabP
           <MoreMark color="#fff" />
         </Disc>
       )}
-      <Animated.View pointerEvents="box-none" style={[styles.bar, { opacity }]}>
+      <Animated.View pointerEvents="box-none" style={[styles.bar, { paddingTop, opacity }]}>
         <View style={[styles.ground, showHeaderDivider && styles.divided]} />
         <View aria-hidden style={[styles.side, styles.untouchable]}>
           <BackMark color={SLATE_COLOR} />
@@ -108,12 +112,10 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    height: HEADER_HEIGHT,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingTop: StatusBarHeight,
   },
-  bar: { ...FILL, flexDirection: 'row', paddingTop: StatusBarHeight },
+  bar: { ...FILL, flexDirection: 'row' },
   ground: { ...FILL, backgroundColor: HEADER_COLOR, pointerEvents: 'none' },
   divided: { borderBottomWidth: ONE_PIXEL, borderBottomColor: DIVIDER_COLOR },
   side: { width: 60, alignItems: 'center', justifyContent: 'center' },

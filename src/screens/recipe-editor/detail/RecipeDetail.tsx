@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { StatusBar, StyleSheet } from 'react-native'
+import { StatusBar } from 'react-native'
 
-import { HEIGHT } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { CustomHeader } from '@/components/page/CustomHeader'
@@ -13,6 +12,7 @@ import type { ParamsOf, ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
 import { dataOf } from '@/services/http/dataOf'
 import type { ServerId } from '@/services/recipes/calls'
@@ -45,6 +45,7 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
   const isOfMall = from === 'Store'
   const storeId = useStore(({ user }) => user.storeInfo.store_id) ?? undefined
   const { isIsolated } = useIsolationMode()
+  const paddingBottom = useWindowHeight() / 8
 
   const onData = (loaded: RecipeData) => void (isOfMall && !isOnSale(loaded) && tip(translate('菜谱已下架')))
   const page = useLoad(getDetail, { recipeId, storeId, isOfMall }, { onReturn: true, onData, fallback: translate('获取菜谱详情失败') })
@@ -55,7 +56,7 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
   if (page.data) return <Recipe recipe={page.data} params={params} isIsolated={isIsolated} isSettled={!page.loading} onChanged={reload} />
   return (
     <Page background="#fff" header={<CustomHeader />}>
-      <EmptyView type={page.emptyType} onReloadPress={reload} style={styles.empty} />
+      <EmptyView type={page.emptyType} onReloadPress={reload} style={{ paddingBottom }} />
     </Page>
   )
 }
@@ -101,5 +102,3 @@ function Recipe({ recipe, params, isIsolated, isSettled, onChanged }: Props) {
     </Page>
   )
 }
-
-const styles = StyleSheet.create({ empty: { paddingBottom: HEIGHT / 8 } })

@@ -16,13 +16,14 @@ import { transValueToLB } from '../forms/specChecks'
 import { SpecChip } from '../forms/SpecChip'
 import { type UnitSystem, weightUnit } from '../shared/units'
 import { Block } from './Block'
-import { IMAGE_HEIGHT } from './DetailHeader'
+import { useDetailHeights } from './DetailHeader'
 
 type Props = { recipe: RecipeData; spec?: RecipeSpec; 制度: UnitSystem; onChangeSpec: (spec: RecipeSpec) => void }
 
 /** The top of a recipe's page: its cover, what it is, and its specs. */
 export function RecipeSummary({ recipe, spec, 制度, onChangeSpec }: Props) {
   const cover = usePictureUrl(recipe.recipeImages?.[0])
+  const { image: height } = useDetailHeights()
   const title = (
     <>
       {translate('菜谱规格')}
@@ -31,9 +32,9 @@ export function RecipeSummary({ recipe, spec, 制度, onChangeSpec }: Props) {
   )
   return (
     <>
-      <View style={styles.cover}>
+      <View style={[styles.cover, { height }]}>
         {cover ? (
-          <Picture source={{ uri: cover }} style={styles.photo} />
+          <Picture source={{ uri: cover }} style={{ width: '100%', height }} />
         ) : (
           <Picture source={require('@/assets/pictures/recipe_placeholder.png')} style={styles.placeholder} />
         )}
@@ -108,8 +109,7 @@ const Fact = ({ text, children }: { text: string; children: ReactNode }) => (
 )
 
 const styles = StyleSheet.create({
-  cover: { height: IMAGE_HEIGHT, alignItems: 'center', justifyContent: 'center', backgroundColor: BORDER2_COLOR },
-  photo: { width: '100%', height: IMAGE_HEIGHT },
+  cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: BORDER2_COLOR },
   placeholder: { width: 60, height: 60 },
   facts: { paddingHorizontal: 15 },
   part: { gap: 10, paddingVertical: 20 },

@@ -8,7 +8,7 @@ import { useDebounce } from '@/components/hooks/useDebounce'
 import { translate } from '@/i18n/translate'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 
-import { COVERED_AT, DetailHeader, HEADER_HEIGHT } from './DetailHeader'
+import { DetailHeader, useDetailHeights } from './DetailHeader'
 import { sectionAt, type SectionKey, topOf } from './sectionAt'
 
 export type Section = { key: SectionKey; title: string; content: ReactNode }
@@ -23,6 +23,7 @@ type Props = {
 /** The sections of a recipe below a header whose tabs lead to them and follow them. Scrolling draws none of them again. */
 export function SectionScroll({ sections, isSettled, onMore }: Props) {
   const scroll = useRef<ScrollView>(null)
+  const sizes = useDetailHeights()
   const [offset] = useState(() => new Animated.Value(0))
   const [selected, setSelected] = useState<SectionKey>('recipe')
   const [showToTop, setShowToTop] = useState(false)
@@ -40,14 +41,14 @@ export function SectionScroll({ sections, isSettled, onMore }: Props) {
     setSelected(key)
     isLed.current = true
     release.call()
-    scroll.current?.scrollTo({ y: Math.max(topOf(key, extents) - HEADER_HEIGHT, 0), animated: true })
+    scroll.current?.scrollTo({ y: Math.max(topOf(key, extents) - sizes.header, 0), animated: true })
   }
   const onScrollEvent = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     setShowToTop(contentOffset.y > 200)
-    setShowHeaderDivider(contentOffset.y > COVERED_AT)
+    setShowHeaderDivider(contentOffset.y > sizes.coveredAt)
     // A short last section never comes up to the header.
     const isAtEnd = contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height >= contentSize.height - 1
-    if (!isLed.current) setSelected(sectionAt(isAtEnd ? Infinity : contentOffset.y + HEADER_HEIGHT + 20, extents))
+    if (!isLed.current) setSelected(sectionAt(isAtEnd ? Infinity : contentOffset.y + sizes.header + 20, extents))
   }
 
   return (

@@ -1,12 +1,13 @@
 import { ScrollView, StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, HEIGHT, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { RadioMark } from '@/components/forms/Checkbox'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
 type Props = {
@@ -28,7 +29,7 @@ export const SpecChoiceSheet = ({ show, specs, chosen, onChoose, onConfirm, onCa
     onCancel={onCancel}
     wrapperStyle={styles.sheet}
   >
-    <ScrollView style={styles.list}>
+    <ScrollView style={{ minHeight: 120, maxHeight: useWindowHeight() / 2 }}>
       {specs.map((spec) => {
         const isChosen = spec.specId === chosen?.specId
         return (
@@ -50,7 +51,6 @@ export const SpecChoiceSheet = ({ show, specs, chosen, onChoose, onConfirm, onCa
 
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 12, borderTopRightRadius: 12 },
-  list: { minHeight: 120, maxHeight: HEIGHT / 2 },
   row: {
     flexDirection: 'row',
     minHeight: 52,

@@ -2,11 +2,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, ACCENT_TINT_COLOR, HEIGHT, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, ACCENT_TINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { confirm } from '@/core/popup'
 import { track } from '@/core/track'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { LaneUsageMismatch } from '@/services/recipes/specs'
 
 import { quantityText, type UnitSystem } from './units'
@@ -41,7 +42,7 @@ function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSyste
     )
   return (
     <View style={styles.message}>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.specs}>
+      <ScrollView style={{ maxHeight: useWindowHeight() * 0.6 }} contentContainerStyle={styles.specs}>
         {specNames.map((name) => (
           <View key={String(name)} style={styles.spec}>
             <Text style={styles.specName}>{joinPieces(translate('菜谱规格'), '：', name ?? '')}</Text>
@@ -66,7 +67,6 @@ function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSyste
 
 const styles = StyleSheet.create({
   message: { gap: 14, marginTop: 16, marginHorizontal: 18 },
-  scroll: { maxHeight: HEIGHT * 0.6 },
   specs: { gap: 12 },
   spec: { gap: 4 },
   specName: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },

@@ -1,9 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { HEIGHT, LINK_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
+import { LINK_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { windowHeight } from '@/platform/views/windowHeight'
 
 const RULES = [
   {
@@ -28,7 +29,7 @@ export const explainConversion = () =>
     message: (
       <View style={styles.message}>
         <Text style={styles.text}>{translate('设：A=大份投料量，B=小份投料量，C=大份出品量，D=小份出品量，E=动态系数')}</Text>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.rules}>
+        <ScrollView style={{ maxHeight: windowHeight() * 0.4 }} contentContainerStyle={styles.rules}>
           {RULES.map(({ rule, example }) => (
             <View key={rule}>
               <Text style={[styles.text, styles.rule]}>{translate(rule)}</Text>
@@ -47,7 +48,6 @@ export const explainConversion = () =>
 const styles = StyleSheet.create({
   dialog: { width: WIDTH - 32, maxWidth: WIDTH - 32 },
   message: { gap: 12, marginTop: 14, marginHorizontal: 18 },
-  scroll: { maxHeight: HEIGHT * 0.4 },
   rules: { gap: 12 },
   text: { color: SECONDARY_COLOR, fontSize: 13, lineHeight: 20 },
   rule: { color: TEXT_COLOR, fontWeight: '600' },

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Animation } from '@/components/basics/Animation'
-import { DIVIDER_COLOR, FILL, MASK_COLOR, PAGE_COLOR, StatusBarHeight, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
+import { DIVIDER_COLOR, FILL, MASK_COLOR, PAGE_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { OptionGroup } from '@/components/filters/OptionGroup'
@@ -74,7 +74,7 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
     <Animation showing={showing} onAnimationEnd={() => !showing && destroy()} style={[styles.layer, !hideMask && styles.dim]}>
       <TrackedPressable accessibilityRole="none" focusable={false} onPress={hide} style={FILL} />
       <Animation showing={showing} enter={enterAnimation} leave={leaveAnimation} style={styles.drawer}>
-        <View accessibilityViewIsModal role="dialog" style={{ flex: 1, paddingTop: Math.max(top, StatusBarHeight), paddingBottom: bottom }}>
+        <View accessibilityViewIsModal role="dialog" style={{ flex: 1, paddingTop: top, paddingBottom: bottom }}>
           <ScrollView>
             <OptionGroup
               title={translate('按适用设备')}

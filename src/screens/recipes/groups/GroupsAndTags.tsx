@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { StatusBarHeight, TEXT_COLOR } from '@/components/basics/theme'
+import { TEXT_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
@@ -99,7 +100,7 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
     <Page
       background="#fff"
       header={
-        <View style={styles.bar}>
+        <View style={[styles.bar, { marginTop: useSafeAreaInsets().top }]}>
           <View style={[styles.side, styles.left]}>
             <HeaderBack onBack={leave} color={TEXT_COLOR} />
           </View>
@@ -141,7 +142,7 @@ function groupsToKeep(held: RecipeGroup[], rows: RecipeGroup[] | undefined, isTo
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', height: 44, marginTop: StatusBarHeight },
+  bar: { flexDirection: 'row', height: 44 },
   side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row' },
   left: { minWidth: 44, paddingLeft: 8 },
   right: { minWidth: 84, justifyContent: 'flex-end' },

@@ -6,7 +6,7 @@ import { CONSTANTS } from '@/components/basics/Animation'
 import { Icon } from '@/components/basics/Icon'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, HEIGHT, IS_ANDROID, PAGE_COLOR, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
+import { ACCENT_COLOR, IS_ANDROID, PAGE_COLOR, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { ProgressRing } from '@/components/charts/ProgressRing'
@@ -14,6 +14,7 @@ import { usePolling } from '@/components/hooks/usePolling'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
 import { getProgress, type MerchantTask } from '@/services/tasks'
@@ -40,6 +41,7 @@ const sheetMotion = { enter: { ...CONSTANTS.SLIDE_IN_UP_ALL, duration: 350 }, le
 /** How far a conversion has come, recipe by recipe and spec by spec. Only its own buttons close it. */
 export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRecipes, onClose, onCollapse, ...given }: Props) {
   const { bottom } = useSafeAreaInsets()
+  const windowHeight = useWindowHeight()
   const read = useOwnRead(visible ? String(merchantTaskId ?? '') : '')
   const { progress, recipes, taskState } = read ? getTaskProgressDetail(read, fallbackRecipes) : given
   const isFinished = isTaskCompleted(taskState)
@@ -49,7 +51,7 @@ export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRe
     <ModelContainer
       visible={visible}
       maskStyle={styles.mask}
-      wrapStyle={[styles.sheet, { paddingBottom: bottom + 20 }]}
+      wrapStyle={[styles.sheet, { maxHeight: windowHeight * 0.82, paddingBottom: bottom + 20 }]}
       maskAnimationViewProps={maskMotion}
       wrapAnimationViewProps={sheetMotion}
     >
@@ -69,7 +71,7 @@ export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRe
       </View>
       <Gauge percent={clamp(Math.round(progress) || 0, 0, 100)} />
       {recipes.length > 0 && (
-        <ScrollView style={styles.card} contentContainerStyle={styles.recipes}>
+        <ScrollView style={[styles.card, { maxHeight: windowHeight * 0.45 }]} contentContainerStyle={styles.recipes}>
           {recipes.map((recipe) => (
             <RecipeBlock key={recipe.id} recipe={recipe} />
           ))}
@@ -130,7 +132,6 @@ const styles = StyleSheet.create({
   mask: { justifyContent: 'flex-end' },
   sheet: {
     width: WIDTH,
-    maxHeight: HEIGHT * 0.82,
     paddingHorizontal: 16,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
@@ -145,7 +146,7 @@ const styles = StyleSheet.create({
   face: { position: 'absolute', width: 98, height: 98 },
   percent: { color: ACCENT_COLOR, fontSize: 26, fontWeight: 'bold' },
   sign: { fontSize: 14 },
-  card: { flexGrow: 0, maxHeight: HEIGHT * 0.45, borderRadius: 12, backgroundColor: PAGE_COLOR },
+  card: { flexGrow: 0, borderRadius: 12, backgroundColor: PAGE_COLOR },
   recipes: { gap: 18, padding: 16 },
   block: { gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -12,6 +12,7 @@ import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
 import { SegmentTabs } from '@/components/page/SegmentTabs'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
+import { overHttps } from '@/core/pictureUrl'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { queryShareTargetSpaceList, type ShareTarget } from '@/services/recipes/sharing'
@@ -86,7 +87,7 @@ function TargetRow({ target: { spaceType, title, subTitle, logo }, isChosen, onP
   return (
     <TrackedTouchable accessibilityRole="radio" aria-checked={isChosen} onPress={onPress} style={styles.row}>
       {isPerson ? (
-        <Image source={logo ? { uri: logo } : require('@/assets/pictures/space_personal.png')} style={styles.avatar} />
+        <Image source={logo ? { uri: overHttps(logo) } : require('@/assets/pictures/space_personal.png')} style={styles.avatar} />
       ) : (
         <RadioMark checked={isChosen} />
       )}

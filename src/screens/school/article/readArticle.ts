@@ -10,6 +10,7 @@ import {
 } from '@native-html/render'
 
 import { BORDER_COLOR, LINK_COLOR, PAGE_COLOR } from '@/components/basics/theme'
+import { overHttps } from '@/core/pictureUrl'
 
 /** An article that is ready to be drawn, with the addresses of the pictures that it shows, in their order. */
 export type ReadArticle = { dom: Document; imageUrls: string[] }
@@ -72,7 +73,7 @@ function mediaAddress(address: string, base: string): string {
   if (/^data:image\//i.test(address)) return address
   try {
     const { href } = new URL(address.trim(), base)
-    return /^https?:/.test(href) ? href : ''
+    return /^https?:/.test(href) ? overHttps(href) : ''
   } catch {
     return ''
   }

@@ -3,12 +3,13 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, BORDER2_COLOR, HEIGHT, ONE_PIXEL, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { SlidingPanel } from '@/components/filters/DropPanel'
 import { isEqual } from '@/core/isEqual'
 import { translate } from '@/i18n/translate'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 import type { CourseDirectory } from '@/services/courses'
 
 import { choose, columnsOf, restored, type Selection } from './directoryTree'
@@ -39,7 +40,7 @@ export function Filter({ data, defaultValue, visible = true, barTop, titleHeight
   const columns = columnsOf(data, selection)
 
   return (
-    <SlidingPanel visible={visible} onClose={onCancel} top={barTop} height={HEIGHT * 0.4} freeStrip={titleHeight}>
+    <SlidingPanel visible={visible} onClose={onCancel} top={barTop} height={useWindowHeight() * 0.4} freeStrip={titleHeight}>
       <View style={styles.panel}>
         <View style={styles.columns}>
           {columns.map(({ entries, open }, level) => (

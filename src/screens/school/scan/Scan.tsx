@@ -6,13 +6,14 @@ import { Animated, Easing, Image, StatusBar, StyleSheet, View } from 'react-nati
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { ACCENT_COLOR, FILL, HEIGHT, HITSLOP, IS_IOS } from '@/components/basics/theme'
+import { ACCENT_COLOR, FILL, HITSLOP, IS_IOS } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { prepareCodeReader } from '@/platform/device/codeReader'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { useCodes } from './useCodes'
 
@@ -92,7 +93,8 @@ function ScanLine() {
     return () => loop.stop()
   }, [time])
 
-  const translateY = time.interpolate({ inputRange: [0, 1], outputRange: [HEIGHT * 0.15, HEIGHT * 0.75] })
+  const height = useWindowHeight()
+  const translateY = time.interpolate({ inputRange: [0, 1], outputRange: [height * 0.15, height * 0.75] })
   const opacity = time.interpolate({ inputRange: [0, 0.25, 0.75, 1], outputRange: [0, 1, 1, 0] })
   return (
     <Animated.Image source={require('@/assets/pictures/scan_line.png')} style={[styles.line, { opacity, transform: [{ translateY }] }]} />

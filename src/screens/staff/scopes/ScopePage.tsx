@@ -36,7 +36,6 @@ export function ScopePage({ title, hint, tree, chosen, isDisabled, onChange, onC
         </>
       }
     >
-      {' '}
       <View style={styles.top}>{hint && <Text style={styles.hint}>{hint}</Text>}</View>
       <OrgTickTree
         hidesIdleBoxes
