@@ -3,20 +3,18 @@ import type { Locator, Page } from '@playwright/test'
 import { DOUBLE_TAP } from '../src/components/basics/doubleTap'
 
 declare global {
-  var lastTap: { x: number; y: number; target: Element } | undefined
+  var lastTap: { x: number; y: number } | undefined
 }
 
 const tappedAt = new WeakMap<Page, number>()
 let isDeliberate = false
 
 /**
- * A journey is quicker than any person, and the app would take its tap on a control that has just come under the finger for the
- * second half of a double tap. So `click` and `tap` pause there as a person does; `page.mouse` and `page.touchscreen` never do.
+ * A journey is quicker than any person, and the app would take its second tap on one place for the other half of a double tap,
+ * whether the same control is there or another has just come under the finger. So `click` and `tap` pause there as a person does; `page.mouse` and `page.touchscreen` never do.
  */
 export async function tapDeliberately(page: Page) {
-  await page.addInitScript(() =>
-    addEventListener('click', ({ x, y, target }) => (globalThis.lastTap = { x, y, target: target as Element }), true),
-  )
+  await page.addInitScript(() => addEventListener('click', ({ x, y }) => (globalThis.lastTap = { x, y }), true))
   if (isDeliberate) return
   isDeliberate = true
   const locator = Object.getPrototypeOf(page.locator('body')) as Locator
@@ -36,8 +34,6 @@ async function isNewUnderFinger(control: Locator, timeout: number): Promise<bool
   const isNew = (element: Element, reach: number) => {
     const tap = globalThis.lastTap
     if (!tap) return false
-    // A dialog passes over a quick second press of the same button too.
-    if (element.contains(tap.target)) return element.closest('[role=dialog], [role=alertdialog]') !== null
     const { left, right, top, bottom } = element.getBoundingClientRect()
     return tap.x > left - reach && tap.x < right + reach && tap.y > top - reach && tap.y < bottom + reach
   }

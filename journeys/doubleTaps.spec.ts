@@ -33,6 +33,26 @@ test('the back arrow closes one screen', async ({ phone }) => {
   await expect.poll(phone.routes).toEqual(['Main', 'UserInfo', 'ModifyUserName'])
 })
 
+test('a finger presses what it came down on, also when that slides away under it', async ({ phone, page }) => {
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('CookRecord')
+  const [filter, reset] = ['筛选', '重置'].map((name) => page.getByRole('button', { name, exact: true })) as [Locator, Locator]
+  await filter.tap()
+  const choice = page.getByRole('checkbox', { name: '烹饪终止' })
+  await choice.tap()
+  await page.getByRole('button', { name: '确定' }).tap()
+  await filter.tap()
+  await expect(choice).toBeChecked()
+  await reset.click({ trial: true })
+  const { x, y, width, height } = (await reset.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + width / 2, y: y + height / 2 }] })
+  await reset.evaluate((button) => (button.parentElement!.style.translate = '-50%'))
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await filter.tap()
+  await expect(choice).not.toBeChecked()
+})
+
 test('a screen whose code could not be loaded offers to load it again', async ({ phone }) => {
   const { page } = phone
   await phone.openSignedIn('noodle', '1001')

@@ -79,7 +79,6 @@ test('a store is switched to follow its region, unless the server refuses', asyn
   await app.answer('确认')
   await expect(app.text('没有该组织的权限')).toBeVisible()
 
-  await switchOf('面馆第3店').click()
   await expect(app.dialog).toContainText('确认开启同步上级菜谱?')
   await app.answer('确认')
   await expect(switchOf('面馆第3店')).toBeChecked()

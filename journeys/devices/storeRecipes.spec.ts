@@ -1,5 +1,6 @@
 import { assignableTo, assignedTo } from '../../sandbox/devices/carried'
 import type { Recipe } from '../../sandbox/recipes/records'
+import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 import { devicePage, RECIPES } from './devicePage'
 
@@ -134,4 +135,17 @@ test('the two lists of a device follow permissions of their own', async ({ phone
   await tab('设备菜谱').click()
   await button('1号炒锅').click({ position: { x: 250, y: 20 } })
   await expect(buttons).toHaveText(['回收', '更新'])
+})
+
+test('a swipe turns the inner pages first, and the tabs of the device once there is none left', async ({ phone, page }) => {
+  const { openDevice, tab } = devicePage(phone)
+  const swipeRight = () => drag(page, { x: 100, y: 500 }, { x: 330, y: 500 })
+  await openDevice('1号炒锅', '设备菜谱')
+  await tab('停用（状态）').click()
+  await expect(tab('停用（状态）')).toHaveAttribute('aria-selected', 'true')
+  await swipeRight()
+  await expect(tab('启用（状态）')).toHaveAttribute('aria-selected', 'true')
+  await expect(tab('设备菜谱')).toHaveAttribute('aria-selected', 'true')
+  await swipeRight()
+  await expect(tab('设备菜谱')).toHaveAttribute('aria-selected', 'false')
 })

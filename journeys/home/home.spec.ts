@@ -2,10 +2,10 @@ import type { Permission } from '../../sandbox/authorisation/permissions'
 import { expect, test } from '../phone'
 import { figureOn, inApril } from '../records/statistics'
 
-const entries = /^(菜谱烹饪|商家食材|调料保养|组织管理|在线商城)$/
+const entries = /^(菜谱烹饪|商家食材|调料保养|组织管理|在线商城|在线学堂)$/
 
 const rights: { without: Permission[]; shown: string[]; hasOverview: boolean }[] = [
-  { without: ['rapp_shortcut_ingredients', 'rapp_org'], shown: ['菜谱烹饪', '调料保养', '在线商城'], hasOverview: true },
+  { without: ['rapp_shortcut_ingredients', 'rapp_org'], shown: ['菜谱烹饪', '调料保养', '在线商城', '在线学堂'], hasOverview: true },
   { without: ['rapp_shortcut'], shown: [], hasOverview: true },
   { without: ['rapp_shortcut', 'rapp_data_overview_summary'], shown: [], hasOverview: false },
 ]

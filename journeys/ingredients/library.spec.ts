@@ -91,6 +91,7 @@ test('feeding modes change, and items go unless a recipe uses them', async ({ ph
     await expect(page.getByText(question)).toBeVisible()
     await button(phone, '确定').click()
     await expect(page.getByText(outcome)).toBeVisible()
+    if (left) await button(phone, '取消').click()
     await expect(rowOf(phone, name)).toHaveCount(left)
   }
   expect(sandbox.control.requests('/recipe/user/ingredient/del').at(-1)?.body).toMatchObject({ merchant: true, customized: 3 })

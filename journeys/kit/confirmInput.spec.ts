@@ -28,6 +28,22 @@ test('a refused amount keeps the dialog with what was typed', async ({ page, ope
   await expect(page.getByRole('dialog')).toContainText('kg')
 })
 
+test('what is being sent takes no typing, and can be mended once it was refused', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('text, refused after 2 s').tap()
+  const field = page.getByRole('textbox')
+  await field.pressSequentially('凉菜')
+  const { x, y } = (await field.boundingBox())!
+  await page.getByRole('button', { name: '确定' }).tap()
+  await page.touchscreen.tap(x + 20, y + 20)
+  await page.keyboard.type('x')
+  await expect(page.getByText('请求失败')).toBeVisible()
+  await expect(field).toHaveValue('凉菜')
+  await field.tap()
+  await page.keyboard.type('2')
+  await expect(field).toHaveValue('凉菜2')
+})
+
 test('the back button closes the unit sheet, then the dialog, then the screen', async ({ page, openPiece }) => {
   await openPiece('ConfirmInput')
   await page.getByText('weight', { exact: true }).tap()

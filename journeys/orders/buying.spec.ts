@@ -173,3 +173,15 @@ test('the detail believes only the server, and an order that is paid by now open
   await user.isOn('OrderDetail')
   expect(await phone.record('pay.start')).toHaveLength(1)
 })
+
+test('the way to pay that the user ticks stays when the order comes late', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  const { orderId } = user.waitingOrder()
+  const answer = phone.sandbox.control.holdAnswer(`${ORDERS}/get`)
+  await phone.navigate('Repay', { orderId })
+  await user.choose('支付宝支付')
+  answer()
+  await expect(user.text('¥1.05')).toBeVisible()
+  await user.press('立即购买')
+  await expect.poll(() => user.sent(PREPAY.alipay)).toHaveLength(1)
+})

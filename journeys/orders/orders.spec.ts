@@ -12,16 +12,20 @@ test('the pay window runs on the server clock and ends, also when answers are sl
   await expect(user.text('订单已取消')).toBeVisible({ timeout: 25_000 })
 })
 
-test('a cancelled order changes in its row, without a new list', async ({ phone }) => {
+test('an order can be cancelled again after a refusal, and changes in its row without a new list', async ({ phone }) => {
   const user = await merchantOn(phone)
   const { orderId } = user.waitingOrder()
   await user.press('购买记录')
   await user.press(/待支付.*¥ 1.05/)
   await user.press('取消订单')
   await expect(user.text('确定要取消该订单吗?')).toBeVisible()
+  user.refuseOnce(`${ORDERS}/cancel`, '订单处理中')
+  await user.press('确定')
+  await user.isTold('订单处理中')
   await user.press('确定')
   await expect(user.text('订单已取消')).toBeVisible()
-  expect(user.sent(`${ORDERS}/cancel`)).toEqual([{ orderId, cancelReason: '' }])
+  const request = { orderId, cancelReason: '' }
+  expect(user.sent(`${ORDERS}/cancel`)).toEqual([request, request])
 
   const reads = user.sent(`${ORDERS}/get`).length
   await user.back()

@@ -37,6 +37,24 @@ test('quick keys all count, a slow dispense is sent once, and a failed one keeps
   expect(sent(DISPENSE)).toHaveLength(1)
 })
 
+test('what showed at the press is dispensed, and what is added meanwhile waits for the next one', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, key, line, sent } = provisioningPage(phone)
+  await openRoute('Drop', { deviceCgid: STOVE })
+  await button('食用油').click()
+  for (const sign of '10') await key(sign).click()
+  const answer = sandbox.control.holdAnswer(DISPENSE)
+  const places = await Promise.all([button('投料').boundingBox(), key('0').boundingBox()])
+  for (const place of places) await page.mouse.click(place!.x + place!.width / 2, place!.y + place!.height / 2)
+  await expect(line('g')).toHaveText(['食用油100g'])
+  await expect.poll(() => sent(DISPENSE)).toEqual([{ deviceCgid: STOVE, igreList: [expect.objectContaining({ vol: 10 })] }])
+
+  await button('盐').click()
+  await key('5').click()
+  answer()
+  await expect(page.getByText('已投料')).toBeVisible()
+  await expect(line('g')).toHaveText(['盐5g'])
+})
+
 async function openCalibration(phone: Phone) {
   const screen = provisioningPage(phone)
   await screen.openRoute('IngredientSetting', { deviceCgid: STOVE })
@@ -63,9 +81,12 @@ test('a calibration is sent only with all its weights', async ({ phone, page }) 
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a refused shot empties the weights, and the default empties all', async ({ phone, page }) => {
+test('one shot falls at a time; a refused one empties the weights, and the default empties all', async ({ phone, page, sandbox }) => {
   const { button, weights, refuse } = await openCalibration(phone)
+  const answer = sandbox.control.holdAnswer(SHOT)
   await button('开始投料').first().click()
+  await expect(button('开始投料').last()).toBeDisabled()
+  answer()
   await expect(button('重新投料')).toHaveCount(1)
   await weights.first().fill('1.2')
   refuse(SHOT, '出料失败')

@@ -58,7 +58,8 @@ export function editorPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     async pickIngredient(place: ReturnType<typeof line>, name: string) {
       await place.getByRole('button').first().click()
       await page.getByRole('textbox').filter({ visible: true }).fill(name)
-      await page.getByText(name, { exact: true }).filter({ visible: true }).first().click()
+      // The usual ones give way to what the search finds, perhaps just as one is pressed.
+      await expect(() => page.getByText(name, { exact: true }).filter({ visible: true }).first().click({ timeout: 2000 })).toPass()
     },
     async enterQuantity(place: ReturnType<typeof line>, quantity: string, unit?: [from: string, to: RegExp]) {
       await place.getByRole('button').last().click()

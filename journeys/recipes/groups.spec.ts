@@ -39,14 +39,19 @@ for (const language of ['zh', 'en'] as const) {
         await expect(text(refusal)).toBeVisible({ timeout: 500 })
       }).toPass()
     }
+    phone.sandbox.control.refuse(`${GROUPS}/create`, 'busy', 1)
+    await name(phone, ' 一二三四五六七八 ', language)
+    await expect(text('busy')).toBeVisible()
+    await expect(phone.page.getByRole('textbox')).toHaveValue(' 一二三四五六七八 ')
     await expect(async () => {
-      await name(phone, ' 一二三四五六七八 ', language)
+      await button('确定').click()
       await expect(phone.page.getByRole('dialog')).toBeHidden({ timeout: 500 })
     }).toPass()
     await expect(rows.filter({ hasText: '一二三四五六七八' })).toHaveCount(1)
     await button('新增分组').click()
     await expect(text('最多50个分组')).toBeVisible()
-    expect(sent(`${GROUPS}/create`)).toEqual([{ merchantId: '1002', groupName: '一二三四五六七八' }])
+    const request = { merchantId: '1002', groupName: '一二三四五六七八' }
+    expect(sent(`${GROUPS}/create`)).toEqual([request, request])
   })
 }
 

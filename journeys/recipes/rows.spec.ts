@@ -60,8 +60,8 @@ for (const language of ['zh', 'en'] as const) {
     await open('noodle', '1002')
     const { merchantRecipeId } = recipeNamed(sandbox.world, '鲜肉水饺', '1002')
     sandbox.control.answerWith(`${ACTIONS}/delete`, { success: 0, fail: 1 }, 1)
+    await rowAction('鲜肉水饺', '删除')
     for (const outcome of ['删除失败', '删除成功']) {
-      await rowAction('鲜肉水饺', '删除')
       await button('确认').click()
       await expect(text(outcome)).toBeVisible()
     }

@@ -1,4 +1,5 @@
 import { button, tab } from '../controls'
+import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { chooseEast, openMonthlyReport, scrollUntil, total } from './reports'
 
@@ -95,4 +96,14 @@ test('a full ranking opens on the tabs that it is told, and asks again for a fai
       .map((body) => body.page)
       .slice(0, 3),
   ).toEqual([0, 1, 1])
+})
+
+test('on a small phone the bars of the recipes hand the finger on to their page', async ({ phone, page }) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await openMonthlyReport(phone)
+  await tab(page, '菜谱明细').tap()
+  await expect(async () => {
+    await drag(page, { x: 180, y: 560 }, { x: 180, y: 160 }, 80)
+    await expect(page.getByText('到底了')).toBeInViewport({ ratio: 1, timeout: 300 })
+  }).toPass()
 })

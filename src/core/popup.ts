@@ -23,7 +23,7 @@ export type PopupClass<O> = { kind: string; component: ComponentType<O & PopupCo
 export type DialogButton = {
   title: string
   color?: string
-  /** "nohide", also as a promise, keeps the dialog open. */
+  /** A failure keeps the dialog open for another try, and so does "nohide" or `false`, also as a promise. */
   onPress?: () => unknown
 }
 

@@ -7,33 +7,35 @@ import { Button } from './Button'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-const press = () => fireEvent.press(screen.getByRole('button'))
+const press = () => act(async () => fireEvent.press(screen.getByRole('button')))
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
 
-test('a press outlives redraws and runs the action of the moment, once', async () => {
-  const actions = [jest.fn(), jest.fn(), jest.fn(), jest.fn()]
-  render(<Button title="保存" onPress={actions[0]} />)
-  press()
-  for (const onPress of actions.slice(1)) {
-    await wait(90)
-    screen.rerender(<Button title="保存" onPress={onPress} loading />)
+test('a press acts at once on what was shown, and the quick ones after it do nothing', async () => {
+  const dispense = jest.fn()
+  const showing = (grams: number) => <Button title="投料" onPress={() => dispense(grams)} />
+  render(showing(10))
+  await press()
+  expect(dispense.mock.calls).toEqual([[10]])
+  screen.rerender(showing(100))
+  // Each ignored press begins the pause anew.
+  for (const pause of [200, 200, 200]) {
+    await wait(pause)
+    await press()
   }
-  press()
-  await wait(1000)
-  expect(actions.map((action) => action.mock.calls.length)).toEqual([0, 0, 0, 1])
+  expect(dispense).toHaveBeenCalledTimes(1)
+  await wait(300)
+  await press()
+  expect(dispense.mock.calls).toEqual([[10], [100]])
 })
 
-test('a press counts for nothing while the action runs, nor after the button has gone', async () => {
+test('a press counts for nothing while the action of the last one runs', async () => {
   const save = jest.fn(() => delay(2000))
   render(<Button title="保存" onPress={save} />)
-  press()
-  await wait(2200)
-  press()
+  await press()
+  await wait(1500)
+  await press()
   await wait(1000)
   expect(save).toHaveBeenCalledTimes(1)
-
-  press()
-  screen.unmount()
-  await wait(1000)
-  expect(save).toHaveBeenCalledTimes(1)
+  await press()
+  expect(save).toHaveBeenCalledTimes(2)
 })

@@ -9,17 +9,14 @@ import { LoadingIcon } from '../basics/LoadingIcon'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, BUTTON_LINEAR_GRADIENT_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '../basics/theme'
 import { TrackedPressable } from '../basics/Tracked'
-import { useDebounce } from '../hooks/useDebounce'
-import { useAction } from '../hooks/useAction'
+import { usePress } from '../hooks/usePress'
 
 type Props = Omit<ComponentProps<typeof TrackedPressable>, 'onPress' | 'style' | 'children'> & {
   title: string
   type?: keyof typeof kinds
-  /** Acts once for a burst of presses, and not again while its promise runs. */
+  /** Acts at once, but only on the first of quick presses, and not again while its promise runs. */
   onPress?: () => unknown
   loading?: boolean
-  /** Milliseconds without a press that end a burst. */
-  debounceDelay?: number
   renderRight?: ReactNode
   /** Of the box inside the pressable; `wrapperStyle` is the pressable's own. */
   style?: StyleProp<ViewStyle>
@@ -30,7 +27,7 @@ type Props = Omit<ComponentProps<typeof TrackedPressable>, 'onPress' | 'style' |
   linearGradientProps?: Partial<LinearGradientProps>
 }
 
-type Kind = { label: TextStyle & { color: string }; box?: ViewStyle; hasGradient?: true; wraps?: true; actsAtOnce?: true }
+type Kind = { label: TextStyle & { color: string }; box?: ViewStyle; hasGradient?: true; wraps?: true; slop?: number }
 
 const kinds = {
   primary: { label: { color: '#fff' }, box: { backgroundColor: ACCENT_COLOR } },
@@ -40,23 +37,23 @@ const kinds = {
   },
   linearGradient: { label: { color: '#fff' }, hasGradient: true },
   /** Ends a sheet, or one step of several. */
-  confirm: { label: { color: '#fff' }, hasGradient: true, actsAtOnce: true },
+  confirm: { label: { color: '#fff' }, hasGradient: true, slop: 0 },
   /** Ends a form of the way into the app. */
-  pill: { label: { color: '#fff', fontSize: 17 }, box: { borderRadius: 24 }, hasGradient: true, actsAtOnce: true },
+  pill: { label: { color: '#fff', fontSize: 17 }, box: { borderRadius: 24 }, hasGradient: true, slop: 0 },
   /** Two that share a row: the main one, and the one that stands back. */
-  plain: { label: { color: '#fff', fontSize: 14 }, box: { backgroundColor: ACCENT_COLOR }, wraps: true, actsAtOnce: true },
+  plain: { label: { color: '#fff', fontSize: 14 }, box: { backgroundColor: ACCENT_COLOR }, wraps: true, slop: 0 },
   soft: {
     label: { color: ACCENT_COLOR, fontSize: 14 },
     box: { backgroundColor: ACCENT_TINT_COLOR },
     wraps: true,
-    actsAtOnce: true,
+    slop: 0,
   },
   /** Another way, for which a form has only a line. */
   quiet: {
     label: { color: SECONDARY_COLOR, fontSize: 14, fontWeight: 'normal' },
     box: { alignSelf: 'center', height: 44 },
     wraps: true,
-    actsAtOnce: true,
+    slop: 0,
   },
 } satisfies Record<string, Kind>
 
@@ -67,7 +64,6 @@ export function Button({
   onPress,
   disabled,
   loading = false,
-  debounceDelay = 300,
   renderRight,
   style,
   textStyle,
@@ -76,10 +72,8 @@ export function Button({
   linearGradientProps,
   ...pressable
 }: Props) {
-  const { run, running } = useAction()
-  const { label: look, box, hasGradient, wraps, actsAtOnce }: Kind = kinds[type]
-  const act = () => void run(() => onPress?.())
-  const burst = useDebounce(act, debounceDelay)
+  const { press } = usePress()
+  const { label: look, box, hasGradient, wraps, slop = 10 }: Kind = kinds[type]
   const label = (
     <Text {...(wraps ? { numberOfLines: 2 } : fitText)} style={[styles.label, look, textStyle]}>
       {title}
@@ -93,12 +87,12 @@ export function Button({
 
   return (
     <TrackedPressable
-      hitSlop={actsAtOnce ? 0 : 10}
+      hitSlop={slop}
       {...((type === 'pill' || type === 'confirm') && keyboard.keepOpen)}
       aria-busy={loading}
       {...pressable}
       disabled={disabled}
-      onPress={() => !loading && !running && (actsAtOnce ? act() : burst.call())}
+      onPress={() => !loading && press(() => onPress?.())}
       style={({ pressed }) => [styles.button, box, pressed && styles.pressed, disabled && styles.disabled, wrapperStyle]}
     >
       {hasGradient ? (

@@ -159,7 +159,7 @@ function watch(part: HTMLElement, view: HTMLElement, reach: string, tell: (state
   return () => observer.disconnect()
 }
 
-const viewStyle: object = { flexGrow: 1, flexShrink: 1, overflowX: 'hidden', overflowY: 'auto', overscrollBehaviorY: 'contain' }
+const viewStyle: object = { flexGrow: 1, flexShrink: 1, overflowX: 'hidden', overflowY: 'auto' }
 /** A layer of its own spares the browser from painting and searching all rows when one changes or is touched. */
 const blockStyle: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'content', willChange: 'transform' }
 const endStyle: CSSProperties = { position: 'absolute', bottom: 0 }

@@ -7,6 +7,7 @@ import { keyboard } from '@/platform/device/keyboard'
 
 import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR } from '../basics/theme'
 import { useKeyboardHeight } from '../hooks/useKeyboardHeight'
+import { useLock } from '../hooks/useLock'
 import { RefreshControl } from '../lists/RefreshControl'
 
 type Props = {
@@ -16,6 +17,8 @@ type Props = {
   footer?: ReactNode
   footerStyle?: StyleProp<ViewStyle>
   background?: string
+  /** The content takes no input, as while a form is being sent. */
+  locked?: boolean
   /** The content scrolls; without it, it fills the room, as a list does. */
   scrolls?: boolean
   scrollRef?: Ref<ScrollView>
@@ -28,8 +31,9 @@ type Props = {
 }
 
 /** The body of a screen: clear of the phone's bar at the bottom and of the keyboard. */
-export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scrolls, contentStyle, children, ...scrolling }: Props) {
-  const { scrollRef, onScroll, onRefresh, refreshing = false } = scrolling
+export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scrolls, contentStyle, children, ...rest }: Props) {
+  const { locked = false, scrollRef, onScroll, onRefresh, refreshing = false } = rest
+  const lock = useLock(locked)
   const inset = useSafeAreaInsets().bottom
   const tabBar = use(BottomTabBarHeightContext) ?? 0
   const keyboardHeight = useKeyboardHeight()
@@ -48,12 +52,12 @@ export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scr
           scrollEventThrottle={100}
           keyboardShouldPersistTaps="handled"
           refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-          contentContainerStyle={[styles.scrolled, contentStyle]}
+          contentContainerStyle={[styles.scrolled, contentStyle, lock]}
         >
           {children}
         </ScrollView>
       ) : (
-        <View style={[styles.fill, contentStyle]}>{children}</View>
+        <View style={[styles.fill, contentStyle, lock]}>{children}</View>
       )}
       {footer ? <View style={[styles.footer, footerStyle, { paddingBottom: 10 + bottom }]}>{footer}</View> : null}
     </View>

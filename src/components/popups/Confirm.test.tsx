@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useLayoutEffect } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
+import { Failure } from '@/core/Failure'
 import { confirm } from '@/core/popup'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -16,6 +17,25 @@ function slowly(begin?: () => void) {
   }
   return { onPress, finish: () => act(async () => end()) }
 }
+
+test.each<[string, () => unknown]>([
+  ['fails', () => Promise.reject(new Failure('设备忙'))],
+  ['is refused', async () => ({ code: 7, msg: '设备忙', headers: {} })],
+  ['tells by itself that it has failed', async () => false],
+])('a dialog whose action %s stays, and can be tried again or left', async (_case, fail) => {
+  jest.useFakeTimers()
+  const save = jest.fn().mockImplementationOnce(fail).mockImplementation(slowly().onPress)
+  const press = (title: string) => act(async () => fireEvent.press(screen.getByText(title)))
+  render(<PopupHost />)
+  act(() => void confirm({ buttons: [{ title: 'Cancel' }, { title: 'Save', onPress: save }] }))
+  await press('Save')
+  jest.advanceTimersByTime(300)
+  await press('Save')
+  expect(save).toHaveBeenCalledTimes(2)
+  await press('Cancel')
+  expect(screen.queryByText('Save')).toBeNull()
+  jest.useRealTimers()
+})
 
 test('a dialog that is left while its action runs closes once', async () => {
   const onHide = jest.fn()

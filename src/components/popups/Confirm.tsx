@@ -57,11 +57,14 @@ export function Confirm({
         <Text numberOfLines={1} style={[styles.title, titleStyle]}>
           {title}
         </Text>
-        <DialogMessage message={message} />
         {buttons.length > 0 ? (
-          <DialogButtons buttons={buttons} color={DIALOG_BUTTON_COLOR} pause={300} close={close} />
+          <DialogButtons buttons={buttons} color={DIALOG_BUTTON_COLOR} close={close}>
+            <DialogMessage message={message} />
+          </DialogButtons>
         ) : (
-          <View style={styles.end} />
+          <View style={styles.end}>
+            <DialogMessage message={message} />
+          </View>
         )}
       </View>
     </Animation>
@@ -77,5 +80,5 @@ const styles = StyleSheet.create({
   box: { width: WIDTH - 48, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 18, color: TITLE_COLOR, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   message: { marginTop: 20, marginHorizontal: 18, color: SECONDARY_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'center' },
-  end: { height: 20 },
+  end: { paddingBottom: 20 },
 })

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import type { DialogButton } from '@/core/popup'
@@ -8,48 +8,56 @@ import { opened } from '@/services/http/dataOf'
 import { Text } from '../basics/Text'
 import { DIVIDER_COLOR, ONE_PIXEL } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useAction } from '../hooks/useAction'
+import { useLock } from '../hooks/useLock'
+import { usePress } from '../hooks/usePress'
 
 type Props = {
   buttons: DialogButton[]
   /** Of a label whose button names none. */
   color?: string
   backgroundColor?: string
-  /** A press counts only when this time, in milliseconds, has passed since the last one. */
-  pause?: number
   close: () => void
+  /** What the dialog asks, which is locked while an action runs. */
+  children?: ReactNode
 }
 
-/** The button row of a dialog. A press runs its action and then closes the dialog, unless the action gives "nohide". */
-export function DialogButtons({ buttons, color, backgroundColor, pause = 0, close }: Props) {
-  const { run } = useAction()
-  const lastPress = useRef(-Infinity)
+/** What a dialog asks, over its row of buttons. A press runs its action, and once that has ended well the dialog closes. */
+export function DialogButtons({ buttons, color, backgroundColor, close, children }: Props) {
+  const { press, running } = usePress()
+  const lock = useLock(running)
 
-  function press({ onPress }: DialogButton) {
-    const sinceLast = Date.now() - lastPress.current
-    lastPress.current = Date.now()
-    if (sinceLast < pause) return
-    // After a failure the dialog stays for another try.
-    void run(async () => {
-      if (opened(await onPress?.()) !== 'nohide') close()
+  const answer = ({ onPress }: DialogButton) =>
+    press(async () => {
+      const outcome = opened(await onPress?.())
+      if (outcome !== 'nohide' && outcome !== false) close()
     })
-  }
 
   return (
-    <View style={[styles.row, { backgroundColor }]}>
-      {buttons.map((button, index) => (
-        <TrackedTouchable
-          key={index}
-          hitSlop={{ top: 20, bottom: 20 }}
-          onPress={() => press(button)}
-          style={[styles.button, index < buttons.length - 1 && styles.divided]}
-        >
-          <Text numberOfLines={3} style={[styles.label, { color: button.color ?? color, fontSize: isChinese() ? 17 : 15 }]}>
-            {button.title}
-          </Text>
-        </TrackedTouchable>
-      ))}
-    </View>
+    <>
+      <View style={lock}>{children}</View>
+      <View style={[styles.row, { backgroundColor }]}>
+        {buttons.map((button, index) => (
+          <TrackedTouchable
+            key={index}
+            hitSlop={{ top: 20, bottom: 20 }}
+            // Whoever doesn't want to wait for an action can still leave.
+            onPress={() => (button.onPress ? answer(button) : close())}
+            style={[styles.button, index < buttons.length - 1 && styles.divided]}
+          >
+            <Text
+              numberOfLines={3}
+              style={[
+                styles.label,
+                { color: button.color ?? color, fontSize: isChinese() ? 17 : 15 },
+                running && button.onPress && styles.busy,
+              ]}
+            >
+              {button.title}
+            </Text>
+          </TrackedTouchable>
+        ))}
+      </View>
+    </>
   )
 }
 
@@ -58,4 +66,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 8, paddingHorizontal: 6 },
   divided: { borderRightWidth: 1, borderRightColor: DIVIDER_COLOR },
   label: { fontWeight: 'bold', textAlign: 'center' },
+  busy: { opacity: 0.4 },
 })

@@ -43,8 +43,9 @@ export function Modal({
               {title}
             </Text>
           </View>
-          <DialogMessage message={message} />
-          <DialogButtons buttons={buttons} backgroundColor="#F5F5F5" close={hide} />
+          <DialogButtons buttons={buttons} backgroundColor="#F5F5F5" close={hide}>
+            <DialogMessage message={message} />
+          </DialogButtons>
         </View>
       </Animation>
     </Animation>

@@ -4,9 +4,11 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { PopupControl } from '@/core/popup'
 
 import { FILL } from '../basics/theme'
+import { useLock } from '../hooks/useLock'
 
-/** Covers slow work of a whole page and takes every press; the back button still works. */
+/** Covers slow work of a whole page and takes all input; the back button still works. */
 export function PageLoadingView({ showing, destroy }: PopupControl) {
+  useLock(showing)
   useEffect(() => {
     if (!showing) destroy()
   }, [showing, destroy])

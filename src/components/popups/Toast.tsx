@@ -9,6 +9,7 @@ import { LoadingDots } from '../basics/LoadingDots'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, FILL, SECONDARY_COLOR } from '../basics/theme'
 import { useBackButton } from '../hooks/useBackButton'
+import { useLock } from '../hooks/useLock'
 import { usePopupTimer } from './host/usePopupTimer'
 
 const marks = {
@@ -21,6 +22,7 @@ const marks = {
 export function Toast({ type = 'loading', title, duration = 0, onClose, showing, hide, destroy }: PopupOptions['Toast'] & PopupControl) {
   usePopupTimer(duration, hide)
   useBackButton(() => showing)
+  useLock(showing && type === 'loading')
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()

@@ -33,7 +33,7 @@ type Options = FieldOptions & {
   supportZero?: boolean
   /** The unit at first; grams when absent. */
   unit?: UnitRecord
-  /** "nohide", also as a promise, keeps the dialog open. */
+  /** As of any dialog's button, a failure, "nohide" or `false` keeps the question open. */
   onConfirm?: (text: string, unit: UnitRecord) => unknown
 }
 

@@ -58,8 +58,9 @@ export function TabView<R extends Route>({
     return motion.stop
   }, [position, index, swipes, animationEnabled])
 
+  const canTurn = (by: number) => within(index + by) !== index
   const turn = (by: number) => {
-    if (within(index + by) === index) return
+    if (!canTurn(by)) return
     keyboard.dismiss()
     onIndexChange(index + by)
   }
@@ -82,15 +83,18 @@ export function TabView<R extends Route>({
     if (touches.length > 1 || scrollsSideways(target as Element)) return
     finger.current = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
   }
-  const onTouchMove = ({ touches }: TouchEvent) => {
+  const onTouchMove = (event: TouchEvent) => {
+    const { touches } = event
     const held = finger.current
     if (!held) return
     const [moved, down] = [touches[0]!.clientX - held.x, Math.abs(touches[0]!.clientY - held.y)]
     if (held.from === undefined) {
       if (Math.hypot(moved, down) < SLOP) return
-      if (down > Math.abs(moved)) return letGo()
+      // Pages that these stand in get the swipe that can't turn any here.
+      if (down > Math.abs(moved) || !canTurn(-Math.sign(moved))) return letGo()
       position.stopAnimation((at) => (held.from = at))
     }
+    event.stopPropagation()
     const at = within(held.from! - moved / row.current!.offsetWidth)
     position.setValue(at)
     see(Math.floor(at), Math.ceil(at))
@@ -98,9 +102,13 @@ export function TabView<R extends Route>({
 
   // A touchpad goes on sending for a while: one page turns for all that comes without a pause.
   const lastWheel = useRef(-Infinity)
-  const onWheel = ({ deltaX, deltaY, target, timeStamp }: WheelEvent) => {
+  const onWheel = (event: WheelEvent) => {
+    const { deltaX, deltaY, target, timeStamp } = event
     if (Math.abs(deltaX) <= Math.max(SLOP, Math.abs(deltaY)) || scrollsSideways(target as Element)) return
-    if (timeStamp - lastWheel.current > 200) turn(Math.sign(deltaX))
+    const isNew = timeStamp - lastWheel.current > 200
+    if (isNew && !canTurn(Math.sign(deltaX))) return
+    event.stopPropagation()
+    if (isNew) turn(Math.sign(deltaX))
     lastWheel.current = timeStamp
   }
 

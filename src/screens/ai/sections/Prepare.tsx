@@ -96,7 +96,7 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
 /** The return key applies it, so that it stays one line. */
 function askForLine(before: string, onApply: (line: string) => void) {
   let typed = before
-  const apply = () => typed !== before && onApply(typed)
+  const apply = () => void (typed !== before && onApply(typed))
   const close = askBefore({
     title: translate('请填写内容'),
     maskClosable: false,

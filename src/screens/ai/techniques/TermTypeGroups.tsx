@@ -57,7 +57,7 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
   const follow = ({ id }: GlossaryCategory, category?: GlossaryCategory) => isSameId(id, selected?.id) && setChoice({ category })
 
   const store = (category: Parameters<typeof requestSaveGlossaryCategory>[0]) =>
-    void run(
+    run(
       async (wait) => {
         await wait(requestSaveGlossaryCategory(category))
         if ('id' in category) follow(category, category)
@@ -125,7 +125,7 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
   )
 }
 
-function askForName(title: string, all: GlossaryCategory[], renamed: GlossaryCategory | undefined, onName: (name: string) => void) {
+function askForName(title: string, all: GlossaryCategory[], renamed: GlossaryCategory | undefined, onName: (name: string) => unknown) {
   const refuse = (reason: string) => {
     tipTop(reason)
     return 'nohide'
@@ -141,7 +141,7 @@ function askForName(title: string, all: GlossaryCategory[], renamed: GlossaryCat
       if (name === renamed?.name) return
       if (!name) return refuse(translate('分类名称不能为空'))
       if (all.some((category) => category.name === name)) return refuse(translate('该分类已存在'))
-      onName(name)
+      return onName(name)
     },
   })
 }

@@ -15,7 +15,7 @@ export function SyncSwitch({ orgId, isOn, disabled, onSwitched }: Props) {
   const merchantId = useMerchantId()
   const { run } = useAction({ cover: 'toast' })
   const turn = () =>
-    void run(async (wait) => {
+    run(async (wait) => {
       await wait(切换同步上级菜谱({ orgId, syncParentRecipe: !isOn, merchantId }))
       onSwitched(!isOn)
     })

@@ -1,7 +1,7 @@
 import { useAction } from '@/components/hooks/useAction'
 import { useDebounce } from '@/components/hooks/useDebounce'
 import { useRight } from '@/components/hooks/useRight'
-import { askUser } from '@/components/popups/askUser'
+import { askBefore, askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
@@ -74,23 +74,27 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   }
 
   const tellDeleted = useDebounce((counts: BatchCounts) => tellCounts(translate('删除成功：'), translate('删除失败：'), counts), 300)
-  const remove = async () => {
-    if (!(await askUser(translate('确认删除'), translate('是否确认删除{{slot0}}个菜谱', { slot0: amount }), translate('确定')))) return
-    await change(() => batchDeleteRecipe(merchantRecipeIds), tellDeleted.call, translate('删除失败'))
-  }
+  const remove = () =>
+    askToDelete(
+      translate('是否确认删除{{slot0}}个菜谱', { slot0: amount }),
+      () => change(() => batchDeleteRecipe(merchantRecipeIds), tellDeleted.call, translate('删除失败')),
+      { title: translate('确认删除'), yes: translate('确定') },
+    )
 
   const takeFromBin = (call: typeof restoreRecipe, allDone: string) => {
     const tell = (refused: RefusedRecipe[] | null) => (refused?.length ? showRefused(refused) : tip(allDone))
     return change(() => call(recipeIds), tell)
   }
-  const restore = async () => {
-    if (!(await askUser(translate('恢复菜谱'), translate('恢复{{amount}}个菜谱文件', { amount })))) return
-    await takeFromBin(restoreRecipe, translate('恢复成功'))
-  }
-  const destroy = async () => {
-    if (!(await askUser(translate('删除菜谱'), translate('彻底删除{{amount}}个菜谱文件', { amount })))) return
-    await takeFromBin(deleteRecipeCompletely, translate('删除成功'))
-  }
+  const restore = () =>
+    askBefore({
+      title: translate('恢复菜谱'),
+      message: translate('恢复{{amount}}个菜谱文件', { amount }),
+      yes: { title: translate('确认'), onPress: () => takeFromBin(restoreRecipe, translate('恢复成功')) },
+    })
+  const destroy = () =>
+    askToDelete(translate('彻底删除{{amount}}个菜谱文件', { amount }), () => takeFromBin(deleteRecipeCompletely, translate('删除成功')), {
+      title: translate('删除菜谱'),
+    })
 
   const copy = () => navigate('SelectDevicesOfCopy', { popN: 2, getRecipes: () => picked, cb: refreshMyRecipeList })
 

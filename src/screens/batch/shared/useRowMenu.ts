@@ -45,7 +45,11 @@ export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSet
     })
     const setDraft = act(async (wait) => {
       const isDraftAlready = (await statusNow(recipe, wait)) === -1
-      if ((await askToDraft()) && (isDraftAlready || (await makeDraft(recipe)))) reload()
+      askToDraft(async () => {
+        const isDone = isDraftAlready || (await makeDraft(recipe))
+        if (isDone) reload()
+        return isDone
+      })
     })
     const copy = act(() => createCopy(recipe, 隔离, 操作后刷新 ? reload : undefined))
     const toggle = act(() => enableOrDisable(recipe, reload))

@@ -69,10 +69,8 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
         />
       </View>
       <Button type="ghost" title={translate('取消')} hitSlop={4} onPress={goBack} wrapperStyle={styles.button} style={styles.box} />
-      {/* At once: what is sent is what showed at the press. */}
       <Button
         title={texts.action}
-        debounceDelay={0}
         hitSlop={4}
         disabled={!tab.count && !tab.selection.ids.length}
         onPress={submit}

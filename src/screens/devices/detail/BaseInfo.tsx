@@ -75,7 +75,7 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
     if (!isOnline(device)) return void tip(translate('设备离线'))
     askForAlias(deviceAlias ?? '', (alias) => {
       const request = () => updateAlias({ productKey, deviceAlias: alias, deviceName })
-      void change(request, translate('修改成功！'), { title: translate('请求中...'), fallback: translate('设置失败') })
+      return change(request, translate('修改成功！'), { title: translate('请求中...'), fallback: translate('设置失败') })
     })
   }
   const moveTo = (store: DeviceStore) => {
@@ -93,7 +93,7 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
       await reload()
     })
   const unbind = () =>
-    void run(
+    run(
       async (wait) => {
         await wait(unBindDevice({ bindStoreId, deviceCgid, deviceName, productKey }))
         await leaveRemovedDevice(deviceCgid, translate('解绑成功！'))
@@ -136,7 +136,7 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
   )
 }
 
-const askForAlias = (alias: string, rename: (alias: string) => void) =>
+const askForAlias = (alias: string, rename: (alias: string) => unknown) =>
   confirmInput({
     title: translate('设备别名'),
     defaultValue: alias,
@@ -145,10 +145,10 @@ const askForAlias = (alias: string, rename: (alias: string) => void) =>
     maxLength: 36,
     showClearIcon: true,
     okText: translate('确认'),
-    onConfirm: (text) => void (text.trim() ? rename(text) : tip(translate('设备别名不能为空'))),
+    onConfirm: (text) => (text.trim() ? rename(text) : tip(translate('设备别名不能为空'))),
   })
 
-const askToUnbind = (unbind: () => void) =>
+const askToUnbind = (unbind: () => unknown) =>
   askBefore({
     title: translate('提示'),
     message: (

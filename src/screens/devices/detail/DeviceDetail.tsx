@@ -4,12 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL, PRIMARY_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, DIVIDER_COLOR, ONE_PIXEL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
 import { UnderlinedTab } from '@/components/page/UnderlinedTab'
-import { askBefore } from '@/components/popups/askUser'
+import { askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
@@ -103,16 +103,11 @@ function ScrolledTitles({ progress, children }: { progress: number; children: Re
 function DeleteButton({ deviceCgid }: { deviceCgid: string }) {
   const { run, running } = useAction({ cover: 'toast', title: translate('正在删除设备...') })
   const remove = () =>
-    void run(async (wait) => {
+    run(async (wait) => {
       await wait(delDevice({ deviceCgid }))
       await leaveRemovedDevice(deviceCgid, translate('删除成功！'))
     })
-  const ask = () =>
-    askBefore({
-      title: translate('删除提示'),
-      message: translate('是否删除该设备？'),
-      yes: { title: translate('确认'), color: PRIMARY_COLOR, onPress: remove },
-    })
+  const ask = () => askToDelete(translate('是否删除该设备？'), remove, { title: translate('删除提示') })
   return (
     <TrackedTouchable disabled={running} onPress={ask} style={styles.delete}>
       <View style={styles.separator} />

@@ -40,7 +40,7 @@ export function AddCustomIngredient({ route }: ScreenProps<'AddCustomIngredient'
   const draft = useStore((state) => state.customIngredientLibrary)
   // The draft loses its name while the screen is still sliding away.
   const [name] = useState(draft.ingredientName)
-  const { run } = useAction({ tell: 'top' })
+  const { run, running } = useAction({ tell: 'top' })
 
   const navigation = useNavigation()
   const isSaved = useRef(false)
@@ -72,7 +72,7 @@ export function AddCustomIngredient({ route }: ScreenProps<'AddCustomIngredient'
 
   const isNew = draft.customized === CustomizedEnum.Custom
   return (
-    <Page scrolls contentStyle={styles.form}>
+    <Page scrolls locked={running} contentStyle={styles.form}>
       <FormRows>
         <FormRow label={`${translate('名称')}:`} value={name} />
         {draft.customized === CustomizedEnum.System && (

@@ -6,8 +6,9 @@ import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { askToDelete } from '@/components/popups/askUser'
 import { Auth, checkAuthority } from '@/core/auth'
-import { actionSheet, confirm, tip } from '@/core/popup'
+import { actionSheet, tip } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -62,11 +63,7 @@ export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId }: 
     const actionTypeText = isOfficial({ customized }) ? translate('移除') : translate('删除')
     const remove = () =>
       send(() => removeCustomIngredient({ customized, ingredientCode }), translate('{{actionTypeText}}成功', { actionTypeText }))
-    confirm({
-      title: translate('提示'),
-      message: translate('确定要{{actionTypeText}}?', { actionTypeText }),
-      buttons: [{ title: translate('取消') }, { title: translate('确定'), onPress: remove }],
-    })
+    askToDelete(translate('确定要{{actionTypeText}}?', { actionTypeText }), remove, { title: translate('提示'), yes: translate('确定') })
   }
 
   const label = ingredientTypeEnumToChinese(ingredientType)

@@ -7,10 +7,11 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
+import { askToDelete } from '@/components/popups/askUser'
 import { showFailure } from '@/components/popups/showFailure'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
-import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { dataOf } from '@/services/http/dataOf'
 import {
   addRecentIngredients,
   clearRecentIngredients,
@@ -107,17 +108,11 @@ function Recents({ offer, kind, userId, ...box }: BoxProps & { kind?: Ingredient
   )
   const [isCleared, setCleared] = useState(false)
 
-  const clear = () =>
-    clearRecentIngredients({ ingredientType: kind, userId }).then(
-      ({ code }) => void (code === 0 && setCleared(true)),
-      () => 'nohide',
-    )
-  const askToClear = () =>
-    confirm({
-      title: translate('删除提示'),
-      message: translate('是否清空最近使用？'),
-      buttons: [{ title: translate('取消') }, { title: translate('确认'), onPress: clear }],
-    })
+  const clear = async () => {
+    dataOf(await clearRecentIngredients({ ingredientType: kind, userId }))
+    setCleared(true)
+  }
+  const askToClear = () => askToDelete(translate('是否清空最近使用？'), clear, { title: translate('删除提示') })
 
   return (
     <Box

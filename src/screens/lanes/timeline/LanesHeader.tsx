@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
-import { BORDER2_COLOR, ONE_PIXEL, RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { BORDER2_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
+import { askToDelete } from '@/components/popups/askUser'
 import { SimplePopoverProvider } from '@/components/popups/menus/SimplePopoverProvider'
-import { confirm } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
@@ -56,13 +56,9 @@ export function LanesHeader({ onBack, children }: { onBack: () => void; children
 }
 
 const askToClear = () =>
-  confirm({
+  askToDelete(translate('是否确定清空所有步骤？'), () => dispatch({ type: 'record/clearSteps' }), {
     title: translate('清空所有步骤'),
-    message: translate('是否确定清空所有步骤？'),
-    buttons: [
-      { title: translate('取消'), color: TEXT_COLOR },
-      { title: translate('确认清空'), color: RED_COLOR, onPress: () => dispatch({ type: 'record/clearSteps' }) },
-    ],
+    yes: translate('确认清空'),
   })
 
 export const LanesMenu = ({ isEmpty }: { isEmpty: boolean }) => (

@@ -26,6 +26,7 @@ const allEntries = [
   },
   { title: '组织管理', auth: Auth.组织管理, routeName: 'OrgManage', icon: require('@/assets/pictures/entry_org.png') },
   { title: '在线商城', auth: Auth.首页快捷入口在线商城, routeName: 'WxApp', icon: require('@/assets/pictures/entry_mall.png') },
+  { title: '在线学堂', auth: Auth.首页快捷入口, routeName: 'School', icon: require('@/assets/pictures/entry_school.png') },
 ] as const
 
 /** The entries that the user may see. */
@@ -38,7 +39,7 @@ export function QuickEntries({ entries }: { entries: ReturnType<typeof useQuickE
   const { run } = useAction()
   if (!entries.length) return null
   // Five titles fit on one line only in Chinese.
-  const perLine = entries.length < 5 ? 4 : isChinese() ? 5 : 3
+  const perLine = entries.length < 5 ? 4 : entries.length === 5 && isChinese() ? 5 : 3
   return (
     <View style={styles.card}>
       {entries.map(({ title, icon, routeName }) => (

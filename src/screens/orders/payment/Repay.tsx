@@ -20,13 +20,13 @@ import { usePayment } from './usePayment'
 
 export function Repay({ route }: ScreenProps<'Repay'>) {
   const { orderId } = route.params
-  const [way, setWay] = useState<string | undefined>('wxpay')
+  const [chosen, setChosen] = useState<string>()
   const { data, loading, failed, reload } = useLoad(getOrderDetail, orderId, {
     ready: Boolean(orderId),
     tell: 'top',
     fallback: translate('获取订单详情失败'),
-    onData: (order) => setWay(order?.payment?.paymentCode ?? undefined),
   })
+  const way = chosen ?? (data ? data.payment?.paymentCode : 'wxpay') ?? undefined
   const { pay } = usePayment({ leave: goBack, returnCountsFrom: 'wallet', keepsToast: ['wxpay unreachable', 'alipay unreachable'] })
   const mayBuy = useRight(Auth.购买授权次数)
   const buy = () =>
@@ -39,7 +39,7 @@ export function Repay({ route }: ScreenProps<'Repay'>) {
         <Text style={styles.sign}>¥</Text>
         {data?.order?.orderTotalAmount}
       </Text>
-      <PayWays value={way} onChange={setWay} />
+      <PayWays value={way} onChange={setChosen} />
       {failed && !data && <EmptyView type="reload" onReloadPress={reload} />}
     </Page>
   )

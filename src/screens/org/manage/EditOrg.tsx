@@ -13,9 +13,8 @@ import { ParentOrgRow } from '../shared/ParentOrgRow'
 import { SyncParentRow } from '../shared/SyncParentRow'
 import { TextRow } from '@/components/forms/TextRow'
 import { Failure } from '@/core/Failure'
-import { Page } from '@/components/page/Page'
+import { EditPage } from '@/components/page/EditPage'
 import { useAction } from '@/components/hooks/useAction'
-import { SaveButton } from '@/components/buttons/SaveButton'
 import { useMerchantId } from '@/store/useMerchantId'
 
 declare module '@/core/navigation' {
@@ -48,12 +47,7 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
     if (!isInFront()) void dispatch({ type: 'org/getOrgMaps' })
   }
   return (
-    <Page
-      scrolls
-      header={<CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} />}
-      footer={<SaveButton onSave={save} />}
-      contentStyle={{ gap: 12, padding: 12 }}
-    >
+    <EditPage header={<CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} />} onSave={save}>
       <FormRows>
         <TextRow
           label={translate('组织名称（简）')}
@@ -72,6 +66,6 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
           note={translate('创建后如想开启/关闭同步上级所有菜谱，可前往菜谱管理--组织菜谱选择组织开启/关闭此功能。')}
         />
       )}
-    </Page>
+    </EditPage>
   )
 }

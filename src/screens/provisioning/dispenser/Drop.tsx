@@ -44,7 +44,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
     run(async (wait) => {
       await wait(drop({ deviceCgid, igreList: lines.map(({ igreCode, vol }) => ({ igreCode, vol: Number(vol) })) }))
       toast({ type: 'success', title: translate('已投料'), duration: 1 })
-      setLines([])
+      setLines((last) => last.filter((line) => !hasLine(lines, line)))
     })
 
   return (

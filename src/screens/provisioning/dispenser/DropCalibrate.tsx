@@ -44,18 +44,20 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
   const [showsTip, setShowsTip] = useState(false)
   useEffect(() => void isTipDue().then(setShowsTip), [])
 
-  const { run, isInFront } = useAction()
-  const shoot = async (index: number) => {
-    const { code } = await cbtSn({ deviceCgid, slot, pulse: shots[index]!.pulse })
-    if (!isInFront()) return
-    if (code === 0) {
-      change(index, { dropped: true })
-      return void tip(translate('已开始校准，请输入重量'))
-    }
-    const weighAgain = () => setShots((last) => last.map((shot) => ({ ...shot, value: '' })))
-    ask(translate('校准失败'), translate('{{ingredientName}}精度校准失败', { ingredientName }), translate('重新校准'), weighAgain)
-  }
+  /** One shot at a time: they all fall into the same cup. */
+  const shooting = useAction()
+  const shoot = (index: number) =>
+    shooting.run(async (wait) => {
+      const isShot = await wait(cbtSn({ deviceCgid, slot, pulse: shots[index]!.pulse }).then(({ code }) => code === 0))
+      if (isShot) {
+        change(index, { dropped: true })
+        return void tip(translate('已开始校准，请输入重量'))
+      }
+      const weighAgain = () => setShots((last) => last.map((shot) => ({ ...shot, value: '' })))
+      ask(translate('校准失败'), translate('{{ingredientName}}精度校准失败', { ingredientName }), translate('重新校准'), weighAgain)
+    })
 
+  const { run, running } = useAction()
   const submit = () =>
     run(async (wait) => {
       const vol = gramsOf(shots.map(({ value }) => value))
@@ -75,21 +77,28 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
     ask(translate('温馨提示'), translate('将{{ingredientName}}精度校准公式恢复为默认值', { ingredientName }), translate('确定'), restore)
   useHeaderAction(translate('恢复默认'), askToRestore, false, 'text')
 
-  const footer = <Button type="confirm" title={translate('提交')} disabled={!shots.length} onPress={submit} />
+  const footer = <Button type="confirm" title={translate('提交')} disabled={!shots.length || shooting.running} onPress={submit} />
   return (
-    <Page scrolls background={DARK.page} contentStyle={styles.cards} footer={footer} footerStyle={styles.footer}>
+    <Page scrolls locked={running} background={DARK.page} contentStyle={styles.cards} footer={footer} footerStyle={styles.footer}>
       {!shots.length && <EmptyView type={emptyType} onReloadPress={reload} reloadTextStyle={styles.unit} />}
       {shots.map((shot, index) => (
-        <ShotCard key={index} shot={shot} number={index + 1} onWeigh={(value) => change(index, { value })} onShoot={() => shoot(index)} />
+        <ShotCard
+          key={index}
+          shot={shot}
+          number={index + 1}
+          isWaiting={shooting.running}
+          onWeigh={(value) => change(index, { value })}
+          onShoot={() => shoot(index)}
+        />
       ))}
       <CalibrateTip visible={showsTip} onConfirm={(isSilenced) => noteTipRead(isSilenced).then(() => setShowsTip(false))} />
     </Page>
   )
 }
 
-type CardProps = { shot: Shot; number: number; onWeigh: (value: string) => void; onShoot: () => Promise<void> }
+type CardProps = { shot: Shot; number: number; isWaiting: boolean; onWeigh: (value: string) => void; onShoot: () => Promise<unknown> }
 
-const ShotCard = ({ shot: { dropped, value }, number, onWeigh, onShoot }: CardProps) => (
+const ShotCard = ({ shot: { dropped, value }, number, isWaiting, onWeigh, onShoot }: CardProps) => (
   <View role="listitem" style={styles.card}>
     <Text style={styles.title}>{joinPieces(translate('第'), number, translate('次投料'))}</Text>
     <View style={styles.row}>
@@ -107,6 +116,7 @@ const ShotCard = ({ shot: { dropped, value }, number, onWeigh, onShoot }: CardPr
       <Button
         title={translate(dropped ? '重新投料' : '开始投料')}
         hitSlop={0}
+        disabled={isWaiting}
         onPress={onShoot}
         wrapperStyle={[styles.shoot, dropped && styles.shot]}
         textStyle={[styles.shootText, dropped && styles.shotText]}

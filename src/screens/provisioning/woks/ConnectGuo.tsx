@@ -28,7 +28,7 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const { woks, emptyType, reload } = useOwnWoks()
   const [pairedId, setPairedId] = useState(params.connectedDeviceId)
   const [chosen, setChosen] = useState<IotDevice>()
-  const { run } = useAction({ tell: 'top' })
+  const { run, running } = useAction({ tell: 'top' })
 
   /** The stove's own screens learn of the change also when this one was left before the answer. */
   const changeTo = async (address: string | null, answer: Promise<ApiEnvelope>) => {
@@ -55,7 +55,7 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const choose = (wok: IotDevice) => (pairedId ? tipTop(translate('请先解除配对')) : setChosen(isChosen(wok) ? undefined : wok))
 
   return (
-    <Page>
+    <Page locked={running}>
       <ScrollView contentContainerStyle={styles.list}>
         {woks.map((wok) => (
           <DeviceLine key={wok.deviceId ?? wok.deviceCgid} kind="wok" title={wok.deviceAlias} address={wok.deviceId}>

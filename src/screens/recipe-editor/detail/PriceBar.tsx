@@ -22,7 +22,7 @@ export function PriceBar({ price, ...button }: ComponentProps<typeof Button> & {
           {cents ? `.${cents}` : ''}
         </Text>
       )}
-      <Button type="linearGradient" debounceDelay={0} {...button} wrapperStyle={styles.button} />
+      <Button type="linearGradient" {...button} wrapperStyle={styles.button} />
     </View>
   )
 }

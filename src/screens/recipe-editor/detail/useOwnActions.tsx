@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
-import { useAction, type Wait } from '@/components/hooks/useAction'
+import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
-import { askBefore } from '@/components/popups/askUser'
+import { askBefore, askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { goBack, navigate } from '@/core/navigation'
 import { actionSheet, tip } from '@/core/popup'
+import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
@@ -24,23 +25,24 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
   const mayEdit = useRight(Auth.编辑菜谱) && Boolean(recipe.editable)
   const { run } = useAction()
 
-  /** The question stays until its action has ended. */
-  const ask = (title: string, message: string, action: (wait: Wait) => unknown) =>
-    void askBefore({
-      title,
-      message,
-      yes: { title: translate('确认'), onPress: () => run(action) },
-    })
-
   const onDelete = () =>
-    ask(translate('删除确认'), translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？'), async (wait) => {
-      await wait(dispatch({ type: 'home/deleteRecipe', payload: { recipeId: row.merchantRecipeId } }))
-      goBack()
-    })
+    askToDelete(translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？'), () =>
+      run(async (wait) => {
+        await wait(orEnd(dispatch({ type: 'home/deleteRecipe', payload: { recipeId: row.merchantRecipeId } })))
+        goBack()
+      }),
+    )
   const onEdit = () => {
     if (recipeStatus === -1) return navigate('RecipeEdit', { recipeId })
-    ask(translate('编辑提示'), translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'), async (wait) => {
-      if (await wait(makeDraft(row))) navigate('RecipeEdit', { recipeId })
+    const edit = () =>
+      run(async (wait) => {
+        await wait(orEnd(makeDraft(row)))
+        navigate('RecipeEdit', { recipeId })
+      })
+    askBefore({
+      title: translate('编辑提示'),
+      message: translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'),
+      yes: { title: translate('确认'), onPress: edit },
     })
   }
   const onMorePress = () => {
@@ -60,20 +62,17 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
   const bar = !isReadOnly && (mayCopy || mayEdit) && (
     <View style={styles.bar}>
       {mayCopy && (
-        <Button
-          type="ghost"
-          title={translate('创建副本')}
-          debounceDelay={0}
-          onPress={() => createCopy(row, isIsolated)}
-          wrapperStyle={styles.button}
-        />
+        <Button type="ghost" title={translate('创建副本')} onPress={() => createCopy(row, isIsolated)} wrapperStyle={styles.button} />
       )}
-      {mayEdit && (
-        <Button type="linearGradient" title={translate('编辑菜谱')} debounceDelay={0} onPress={onEdit} wrapperStyle={styles.button} />
-      )}
+      {mayEdit && <Button type="linearGradient" title={translate('编辑菜谱')} onPress={onEdit} wrapperStyle={styles.button} />}
     </View>
   )
   return { onMorePress: maySwitch || mayDelete ? onMorePress : undefined, bar }
+}
+
+/** Ends an action whose failure the model has told. */
+async function orEnd(change: Promise<boolean>) {
+  if (!(await change)) throw new EndedError()
 }
 
 const styles = StyleSheet.create({

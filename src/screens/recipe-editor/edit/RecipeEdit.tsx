@@ -163,7 +163,6 @@ const SubmitButton = ({ onPress }: { onPress?: () => unknown }) => (
     type="linearGradient"
     title={translate('提交测试')}
     track={{ eventName: '提交测试' }}
-    debounceDelay={0}
     disabled={!onPress}
     onPress={onPress}
   />

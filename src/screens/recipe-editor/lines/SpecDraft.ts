@@ -1,3 +1,4 @@
+import { RED_COLOR } from '@/components/basics/theme'
 import { askUser } from '@/components/popups/askUser'
 import { showFailure, type Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
@@ -109,7 +110,8 @@ export class SpecDraft {
     if (line?.id == null) return true
     const isUsed = await this.isUsed(line.id)
     if (!isUsed) return isUsed === false
-    return this.owner.isInFront() && askUser(translate('提示'), translate('是否确认删除该用料，删除该用料会同时删除录制步骤中对应的用料'))
+    const question = translate('是否确认删除该用料，删除该用料会同时删除录制步骤中对应的用料')
+    return this.owner.isInFront() && askUser(translate('提示'), question, translate('确认'), RED_COLOR)
   }
 
   /** Gives a line its ingredient, or another one. */

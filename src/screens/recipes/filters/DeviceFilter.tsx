@@ -120,7 +120,6 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
             <View style={styles.footer}>
               <Button
                 title={translate('重置')}
-                debounceDelay={0}
                 onPress={() => setSelection(selectionOf({}))}
                 wrapperStyle={[styles.button, styles.reset]}
                 textStyle={styles.resetText}
@@ -128,7 +127,6 @@ export function DeviceFilter(props: DeviceFilterOptions & PopupControl) {
               <Button
                 type="linearGradient"
                 title={translate('确定')}
-                debounceDelay={0}
                 track={{ eventName: '筛选', ...selection }}
                 onPress={confirm}
                 wrapperStyle={styles.button}

@@ -13,7 +13,7 @@ import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { useRight } from '@/components/hooks/useRight'
 import { SortableList } from '@/components/lists/SortableList'
 import { EmptyView } from '@/components/page/EmptyView'
-import { askUser } from '@/components/popups/askUser'
+import { askToDelete } from '@/components/popups/askUser'
 import { confirmInput } from '@/components/popups/confirmInput'
 import { tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -77,7 +77,7 @@ function GroupList({ ref, owner, hasFooter, canSelect = false, oriSelected, onCh
           tipTop(refusal)
           return 'nohide'
         }
-        void run((wait) => wait(save(typed.trim())).then(reload))
+        return run((wait) => wait(save(typed.trim())).then(reload))
       },
     })
   const add = () => {
@@ -89,10 +89,10 @@ function GroupList({ ref, owner, hasFooter, canSelect = false, oriSelected, onCh
     askForName(translate('编辑分组'), groupName, (name) => kind.rename({ id: groupId, groupName: name }))
 
   /** A row goes only when the server no longer lists it. */
-  const remove = async ({ groupId }: RecipeGroup) => {
-    if (await askUser(translate('删除确认'), translate('是否确认删除该分组，该操作仅删除分组，不会删除分组内的菜谱信息'))) {
-      await run(() => kind.remove([groupId]).finally(reload), { fallback: translate('删除失败') })
-    }
+  const remove = ({ groupId }: RecipeGroup) => {
+    askToDelete(translate('是否确认删除该分组，该操作仅删除分组，不会删除分组内的菜谱信息'), () =>
+      run(() => kind.remove([groupId]).finally(reload), { fallback: translate('删除失败') }),
+    )
     return false
   }
 

@@ -1,5 +1,5 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { askUser } from '@/components/popups/askUser'
+import { askBefore, askToDelete, askUser } from '@/components/popups/askUser'
 import { Auth, checkAuthority } from '@/core/auth'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
@@ -81,7 +81,7 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
           onPress: tracked('跨设备转换', () => onCrossDeviceConvert(recipe)),
         },
       隔离 && may(Auth.编辑菜谱) && { title: translate('设置修改权'), customIcon: menuPictures.editRight, onPress: chooseEditor },
-      may(Auth.删除菜谱) && { title: translate('删除'), icon: 'delete', onPress: act(() => remove(recipe)) },
+      may(Auth.删除菜谱) && { title: translate('删除'), icon: 'delete', onPress: () => remove(recipe) },
     ]
   }
   return { open, menuOf }
@@ -115,12 +115,15 @@ async function edit(recipe: RecipeListItem, wait: Wait) {
   const change = await checkStatus(recipe, wait)
   if (!change) return
   if (change === 'becameDraft' || (change === 'same' && recipe.recipeStatus === -1)) return openEditor(recipe)
-  if (!(await askUser(translate('编辑提示'), translate('菜谱编辑需要重新提交测试，是否确定继续编辑？')))) return
-  if (await wait(makeDraft(recipe))) openEditor(recipe)
+  askBefore({
+    title: translate('编辑提示'),
+    message: translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'),
+    yes: { title: translate('确认'), onPress: async () => (await wait(makeDraft(recipe))) && openEditor(recipe) },
+  })
 }
 
 async function setDraft(recipe: RecipeListItem, wait: Wait) {
-  if ((await checkStatus(recipe, wait)) === 'same' && (await askToDraft())) await makeDraft(recipe)
+  if ((await checkStatus(recipe, wait)) === 'same') askToDraft(() => makeDraft(recipe))
 }
 
 async function giveEditRight(recipeId: ServerId, orgId: string) {
@@ -131,8 +134,8 @@ async function giveEditRight(recipeId: ServerId, orgId: string) {
   void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
 }
 
-async function remove({ merchantRecipeId }: RecipeListItem) {
-  if (!(await askUser(translate('删除确认'), translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？')))) return
-  track({ eventName: '删除' })
-  await dispatch({ type: 'home/deleteRecipe', payload: { recipeId: merchantRecipeId } })
-}
+const remove = ({ merchantRecipeId }: RecipeListItem) =>
+  void askToDelete(translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？'), () => {
+    track({ eventName: '删除' })
+    return dispatch({ type: 'home/deleteRecipe', payload: { recipeId: merchantRecipeId } })
+  })

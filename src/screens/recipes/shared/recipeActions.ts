@@ -1,5 +1,5 @@
 import type { Wait } from '@/components/hooks/useAction'
-import { askUser } from '@/components/popups/askUser'
+import { askBefore } from '@/components/popups/askUser'
 import { failureText } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
@@ -25,12 +25,16 @@ export async function enableOrDisable({ recipeId, enabled, recipeStatus }: Recip
     confirm({ title: translate('提示'), message: translate('本账号暂未绑定店铺,无法启用'), buttons: [{ title: translate('确认') }] })
     return
   }
-  const ask = () =>
-    enable
-      ? askUser(translate('启用确认'), translate('启用后中控屏幕设备上将会展示出该菜谱，是否确认启用该菜谱？'))
-      : askUser(translate('停用确认'), translate('停用后中控屏幕设备上将不再展示出该菜谱，是否确认停用该菜谱？'))
-  if (recipeStatus !== -1 && !(await ask())) return
-  if (await dispatch({ type: 'home/enabledDisableRecipe', payload: { recipeId, enable } })) onDone?.()
+  const change = async () => {
+    const isDone = await dispatch({ type: 'home/enabledDisableRecipe', payload: { recipeId, enable } })
+    if (isDone) onDone?.()
+    return isDone
+  }
+  if (recipeStatus === -1) return void (await change())
+  const [title, message] = enable
+    ? ['启用确认', '启用后中控屏幕设备上将会展示出该菜谱，是否确认启用该菜谱？']
+    : ['停用确认', '停用后中控屏幕设备上将不再展示出该菜谱，是否确认停用该菜谱？']
+  askBefore({ title: translate(title), message: translate(message), yes: { title: translate('确认'), onPress: change } })
 }
 
 /** For `useAction`, which tells why a recipe can't be submitted. */
@@ -55,7 +59,12 @@ export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boole
   navigate('SelectRecipeAuth', { key: getState().user!.菜谱修改权orgIds[0] ?? '', popN: 1, onChange: ({ key }) => void copy(key) })
 }
 
-export const askToDraft = () => askUser(translate('草稿提示'), translate('设置草稿需要重新提交测试，是否确定继续？'))
+export const askToDraft = (onYes: () => Promise<boolean>) =>
+  askBefore({
+    title: translate('草稿提示'),
+    message: translate('设置草稿需要重新提交测试，是否确定继续？'),
+    yes: { title: translate('确认'), onPress: onYes },
+  })
 
 export const makeDraft = ({ recipeId, merchantRecipeId }: RecipeListItem) =>
   dispatch({ type: 'home/changeRecipeStateDraft', payload: { recipeId, merchantRecipeId } })

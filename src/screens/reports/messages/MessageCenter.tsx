@@ -20,7 +20,7 @@ import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
-import { askUser } from '@/components/popups/askUser'
+import { askBefore } from '@/components/popups/askUser'
 import { momentText } from '@/core/dates'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
@@ -64,12 +64,15 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     navigate('DataReport', { reportId, reportType, startDate, endDate, displayTime, orgKeys, storeIds })
   }
   const readAll = async () => {
-    if (unreadCount <= 0) return void tip(translate('暂无未读消息'))
-    if (!(await askUser(translate('温馨提示'), translate('是否一键已读所有消息'), translate('确定')))) return
-    if (!(await run(() => markAllReportMessageRead({ merchantId })))) return
+    if (!(await run(() => markAllReportMessageRead({ merchantId })))) return false
     setUnreadCount(0)
     tellUnread(0)
     startAnew()
+  }
+  const askToReadAll = () => {
+    if (unreadCount <= 0) return void tip(translate('暂无未读消息'))
+    const yes = { title: translate('确定'), onPress: readAll }
+    askBefore({ title: translate('温馨提示'), message: translate('是否一键已读所有消息'), yes })
   }
 
   const query = { merchantId, startDate: period.startDate, endDate: period.endDate, readStatus }
@@ -78,7 +81,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     { key: 'read', label: '已读' },
   ] as const
   const readAllButton = (
-    <TrackedTouchable hitSlop={8} onPress={readAll} style={styles.readAll}>
+    <TrackedTouchable hitSlop={8} onPress={askToReadAll} style={styles.readAll}>
       <Icon name="check-double" size={14} color={SECONDARY_COLOR} />
       <Text style={styles.readAllText}>{translate(isChinese() ? '一键已读' : '全读')}</Text>
     </TrackedTouchable>

@@ -4,15 +4,16 @@ import { StyleSheet, View } from 'react-native'
 
 import { Authorization } from '@/components/basics/Authorization'
 import { Button } from '@/components/buttons/Button'
+import { askToDelete } from '@/components/popups/askUser'
 import { callPhone } from '@/components/popups/callPhone'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Text } from '@/components/basics/Text'
-import { BLUE_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Auth } from '@/core/auth'
 import { EVENT_EDIT_STORE_INFO, EventBus } from '@/core/eventBus'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
-import { confirm, tip } from '@/core/popup'
+import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { StoreLogo } from '@/screens/org/shared/StoreLogo'
@@ -61,18 +62,10 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
     }),
   )
   useLayoutEffect(() => {
-    const askToDelete = () =>
-      void confirm({
-        title: translate('删除门店'),
-        message: translate('是否确认删除门店'),
-        buttons: [
-          { title: translate('确定删除'), color: RED_COLOR, onPress: () => remove() },
-          { title: translate('再想想'), color: BLUE_COLOR },
-        ],
-      })
+    const ask = () => void askToDelete(translate('是否确认删除门店'), () => remove(), { title: translate('删除门店') })
     const headerRight = () => (
       <Authorization auth={Auth.门店管理删除门店}>
-        <HeaderRightButton type="text" text={translate('删除')} onPress={askToDelete} />
+        <HeaderRightButton type="text" text={translate('删除')} onPress={ask} />
       </Authorization>
     )
     navigation.setOptions({ headerRight: merchantId ? headerRight : undefined })

@@ -13,9 +13,8 @@ import { SyncParentRow } from '@/screens/org/shared/SyncParentRow'
 import { TextRow } from '@/components/forms/TextRow'
 import { createStore, editStore, type MerchantStore } from '@/services/merchants'
 import { Failure } from '@/core/Failure'
-import { Page } from '@/components/page/Page'
+import { EditPage } from '@/components/page/EditPage'
 import { dataOf } from '@/services/http/dataOf'
-import { SaveButton } from '@/components/buttons/SaveButton'
 import { useTitle } from '@/components/page/useTitle'
 import { useMerchantId } from '@/store/useMerchantId'
 
@@ -61,7 +60,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
     onChange: (typed: string) => change({ [field]: typed }),
   })
   return (
-    <Page scrolls footer={<SaveButton onSave={save} />} contentStyle={{ gap: 12, padding: 12 }}>
+    <EditPage onSave={save}>
       <FormRows>
         <FormRow
           label={translate('门店头像')}
@@ -100,7 +99,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
           note={translate('创建后想开启/关闭同步上级菜谱，可前往菜谱管理--组织菜谱找到门店开启/关闭此功能。')}
         />
       )}
-    </Page>
+    </EditPage>
   )
 }
 
