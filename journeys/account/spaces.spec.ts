@@ -120,6 +120,52 @@ test('after a change of space everything names the new one, whatever answers lat
   await expect(page.getByText(/面馆/)).toHaveCount(0)
 })
 
+test('nothing can be done during a change from the top panel, and what was open or begun ends with its space', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const task = '/task-backend/merchant/task/get'
+  await phone.openSignedIn('noodle')
+  sandbox.control.answerWith(task, { taskState: 'TASK_STATUS_DEALING' })
+  await phone.navigate('BatchOperation', { type: 'Copy' })
+  await page.getByRole('checkbox', { name: /番茄炒蛋/ }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  sandbox.control.addFault({ path: task, times: 1, status: 500 })
+  await page.getByRole('button', { name: '跳过' }).click()
+  await expect.poll(() => sandbox.control.requests(task).length).toBeGreaterThan(0)
+  await page.evaluate(() => app!.resetRoot({ index: 0, routes: [{ name: 'Main' }] }))
+
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await page.getByRole('button', { name: '切换空间' }).click()
+  const panel = page.getByRole('dialog').filter({ hasText: '选择空间' })
+  await panel.getByRole('button', { name: '饺子铺' }).click()
+  const answer = sandbox.control.holdAnswer(oauth)
+  await panel.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => sandbox.control.requests(oauth)).toHaveLength(1)
+  await page.keyboard.press('Escape')
+  await expect(panel).toBeVisible()
+  await expect(panel.getByRole('button', { name: '饺子铺' }).click({ trial: true, timeout: 500 })).rejects.toThrow()
+  // As an answer that the user still waited for would.
+  await phone.navigate('ServiceMall')
+  answer()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+  const reads = sandbox.control.requests(task).length
+  await page.waitForTimeout(4000)
+  expect(sandbox.control.requests(task)).toHaveLength(reads)
+})
+
+test('a sign-in that runs out on a deep screen leaves nothing below "Login" but "Main"', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('StoreList')
+  await expect(page.getByText('面馆第1店')).toBeVisible()
+  sandbox.control.addFault({ path: '/catering-auth/user/get', status: 401, times: 1 })
+  void phone.dispatch({ type: 'user/getUser' }).catch(() => {})
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('欢迎使用Zerapan')).toBeVisible()
+  await expect(page.getByText(/面馆/)).toHaveCount(0)
+})
+
 test('an app that ends on the way into another space opens with nothing of the old one', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')

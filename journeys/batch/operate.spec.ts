@@ -130,13 +130,22 @@ test.describe('a share of three', () => {
     await expect(app.button('分享')).toBeDisabled()
   })
 
-  test('is no success when it cannot be read or breaks down', async ({ phone }) => {
+  test('is followed further after a read that fails, and not begun again', async ({ phone }) => {
     const app = batchPage(phone)
+    const path = '/recipe/merchant/recipe/batchShare'
     phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
     await share(phone)
     await expect(app.text('任务服务繁忙')).toBeVisible()
     await expect(app.count('3/50')).toBeVisible()
+    await share(phone)
+    await expect(phone.page.getByRole('progressbar', { name: '菜谱分享中' })).toBeVisible()
+    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    await expect(app.button('分享')).toBeDisabled()
+    expect(app.sent(path)).toHaveLength(1)
+  })
 
+  test('is no success when it breaks down', async ({ phone }) => {
+    const app = batchPage(phone)
     phone.sandbox.world.tasks.nextBreakdown = { after: 0, reason: '' }
     await share(phone)
     await expect(app.text('请求失败')).toBeVisible({ timeout: 15_000 })
@@ -161,6 +170,27 @@ test('two recipes are copied once for other machines, however often the user pre
   await expect(app.row('宫保鸡丁-副本')).toContainText('滚筒炒菜机')
   expect(await phone.routes()).toEqual(['Main'])
   expect(app.sent(path)).toMatchObject([{ deviceProduct: { productNames: ['滚筒炒菜机', '调料机'] } }])
+})
+
+test('copies are made once and told, although the user leaves, comes back and asks again', async ({ phone }) => {
+  const app = batchPage(phone)
+  const path = '/recipe/orgRecipe/recipe/batchCopy'
+  await app.open()
+  await app.openBatch('创建副本')
+  await app.tickRows('番茄炒蛋')
+  const answer = phone.sandbox.control.holdAnswer(path)
+  for (let visit = 0; visit < 2; visit++) {
+    await app.button('下一步').click()
+    await app.button('跳过').click()
+    await expect.poll(() => app.sent(path)).toHaveLength(1)
+    await phone.page.keyboard.press('Escape')
+    await expect.poll(phone.routes).toEqual(['Main', 'BatchOperation'])
+  }
+  await phone.page.keyboard.press('Escape')
+  answer()
+  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  await expect(app.row('番茄炒蛋-副本')).toBeVisible()
+  expect(app.sent(path)).toHaveLength(1)
 })
 
 test('recipes go to the stores of a region, and nowhere when it has none', async ({ phone }) => {

@@ -109,7 +109,7 @@ test('where each store keeps its own recipes, a conversion first asks who gets t
   expect(sent('/recipe/recipe/k5r28/batchConvPower')).toEqual([{ merchantId: '1002', orgId: '1002-2', recipeIds: [recipeId] }])
 })
 
-test('a conversion is read until it ends or is collapsed', async ({ phone }) => {
+test('a conversion is followed to its end, which is told of a collapsed one too', async ({ phone }) => {
   const { page, sandbox } = phone
   const { open, text, button, rowAction } = recipePage(phone)
   const READ = '/task-backend/merchant/task/get'
@@ -128,20 +128,17 @@ test('a conversion is read until it ends or is collapsed', async ({ phone }) => 
 
   await button('收起').click()
   await expect(text('可在任务中心查看进度')).toBeVisible()
-  await page.clock.fastForward(10_000)
   sandbox.control.clearFaults()
-  const readsOfFirst = () => reads().filter(({ query }) => query.merchantTaskId === '0').length
-  const atCollapse = readsOfFirst()
 
   await rowAction('扬州炒饭', '跨设备转换')
   await expect(text('10人份')).toBeVisible()
   await expect(text('可在任务中心查看进度')).toBeHidden()
   sandbox.world.moveClock(60_000)
   await page.clock.fastForward(3000)
-  await expect(text('转换完成')).toBeVisible()
+  await expect(page.getByRole('alert')).toHaveText('转换完成')
+  await expect(page.getByRole('dialog').getByText('转换完成')).toBeVisible()
   await expect(text('80%')).toBeVisible()
   await expect(page.getByText('出品量超出目标设备上限')).toHaveCSS('color', 'rgb(255, 77, 79)')
   await button('关闭').click()
   await expect(page.getByRole('dialog')).toBeHidden()
-  expect(readsOfFirst()).toBe(atCollapse)
 })

@@ -59,13 +59,26 @@ export function resetRoot(state: { index: number; routes: Route[] }) {
   if (navigationRef.isReady()) navigationRef.resetRoot(state)
 }
 
-/** Puts a route in the place of another, under whatever stands above it. */
-export function replaceRoute(name: RouteName, next: RouteName) {
+type OpenRoute = { name: string }
+
+/** Routes that stay keep what the user has done there. */
+function rearrange(change: (open: OpenRoute[]) => OpenRoute[]) {
   if (!navigationRef.isReady()) return
   const state = navigationRef.getRootState()!
-  const routes = state.routes.map((route) => (route.name === name ? { name: next } : route))
-  navigationRef.dispatch(CommonActions.reset({ ...state, routes } as NavigationState))
+  const routes = change(state.routes)
+  navigationRef.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState))
 }
+
+/** Puts a route in the place of another, under whatever stands above it. */
+export const replaceRoute = (name: RouteName, next: RouteName) =>
+  rearrange((open) => open.map((route) => (route.name === name ? { name: next } : route)))
+
+/** Closes what lies over "Main" but for the named routes; "Main" is there afterwards, or the start that leads to it. */
+export const closeToMain = (...kept: RouteName[]) =>
+  rearrange((open) => [
+    open.find(({ name }) => name === 'Main' || name === 'AuthLoading') ?? { name: 'Main' },
+    ...open.filter(({ name }) => (kept as string[]).includes(name)),
+  ])
 
 /** The name of the route at the bottom of the stack. */
 export const bottomRoute = (): string | undefined =>

@@ -46,10 +46,18 @@ export type VideoProps = { source: string; poster?: string; paused?: boolean }
 
 /** The options of the kinds that the kit draws, by name; the kit adds further ones by declaration merging. */
 export interface PopupOptions {
-  Toast: { type?: 'success' | 'failed' | 'loading'; title?: string; duration?: number; onClose?: () => void }
+  Toast: {
+    type?: 'success' | 'failed' | 'loading'
+    title?: string
+    duration?: number
+    onClose?: () => void
+    /** What going back does while the toast shows; else it does nothing. */
+    onBack?: () => void
+  }
   ToastGhost: { type?: 'success'; title: string; duration?: number; onClose?: () => void }
   Tip: { title?: string; duration?: number; isTop?: boolean; onClose?: () => void }
-  PageLoadingView: object
+  /** With `holdsBack` the back button does nothing meanwhile. */
+  PageLoadingView: { holdsBack?: boolean }
   Confirm: {
     title?: string
     titleStyle?: StyleProp<TextStyle>

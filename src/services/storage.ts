@@ -14,10 +14,12 @@ export const getUploadToken = () => ask<{ token?: string | null } | null>('/cate
 
 const hour = 3_600_000
 
+type UploadOptions = { keySuffix?: string; fileName?: string; mimeType?: string; signal?: AbortSignal }
+
 /** Uploads a file of the phone to object storage, under a new key. */
 export async function qiniuUploadFile(
   address: string,
-  { keySuffix = '', fileName, mimeType = 'application/octet-stream' }: { keySuffix?: string; fileName?: string; mimeType?: string } = {},
+  { keySuffix = '', fileName, mimeType = 'application/octet-stream', signal }: UploadOptions = {},
 ): Promise<StoredFile> {
   if (!address) throw new Error('there is no file to upload')
   const key = newKey() + (keySuffix && `.${keySuffix.replace(/^\./, '')}`)
@@ -28,7 +30,7 @@ export async function qiniuUploadFile(
   form.append('key', key)
   form.append('token', data.token)
   await appendFile(form, 'file', { uri: address.replace(/^\//, 'file:///'), name: fileName ?? key, type: mimeType })
-  const answer = await send('', { url: settings.storageUploadUrl, data: form, timeout: hour }, {})
+  const answer = await send('', { url: settings.storageUploadUrl, data: form, timeout: hour, signal }, {})
   if (answer.status !== 200 || !isRecord(answer.data)) throw new Error('the storage service refused the file')
   return answer.data as StoredFile
 }
@@ -37,8 +39,8 @@ export async function qiniuUploadFile(
 const newKey = () => Math.random().toString(36).slice(2, 6).padEnd(4, '0') + Date.now().toString(36)
 
 /** Uploads a picture; false when that fails. */
-export const qiniuUpload = (address: string): Promise<StoredFile | false> =>
-  qiniuUploadFile(address, { mimeType: 'image/png' }).catch(() => false)
+export const qiniuUpload = (address: string, signal?: AbortSignal): Promise<StoredFile | false> =>
+  qiniuUploadFile(address, { mimeType: 'image/png', signal }).catch(() => false)
 
 /**
  * The address of a stored picture in the size of the view that shows it: mode 1 cuts it to exactly that size, mode 2

@@ -12,6 +12,9 @@ const PURCHASE_TASK = 'merchant-recipe-batch-buy'
 /** The servers name a purchase with "-app" at its end, or without. */
 export const isPurchase = ({ taskName }: MerchantTask) => taskName === PURCHASE_TASK || taskName === `${PURCHASE_TASK}-app`
 
+/** For the calls that start a task: who has heard of no task could only start a second one. */
+export const STARTING_TIME = 60_000
+
 type Id = number | string
 
 /** What a call that starts a task answers. 0 is a task's id like any other. */

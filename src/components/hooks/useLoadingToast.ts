@@ -1,10 +1,14 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 
+import { goBack } from '@/core/navigation'
 import { showLoading, toast } from '@/core/popup'
 
-/** "正在加载", or the title, over the screen while something loads. The toast of a failure takes its place and stays. */
+/**
+ * "正在加载", or the title, over the screen while something loads; who doesn't want to wait can leave the screen. The toast of a
+ * failure takes its place and stays.
+ */
 export function useLoadingToast(loading: boolean, title?: string) {
-  useLayoutEffect(() => (loading ? toast(title ? { title } : undefined) : undefined), [loading, title])
+  useLayoutEffect(() => (loading ? toast({ title, onBack: goBack }) : undefined), [loading, title])
 }
 
 /** The same, but only until the first load has ended, whichever way. */

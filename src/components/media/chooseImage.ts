@@ -5,7 +5,7 @@ import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import type { Photo } from '@/platform/contracts'
 import { pickPhoto } from '@/platform/device/photos'
-import { qiniuUpload } from '@/services/storage'
+import { qiniuUpload, type StoredFile } from '@/services/storage'
 
 import { checkUploadIconCamera, checkUploadIconMedia, type Scene } from '../page/consent'
 import { type CropOptions, cropPicture } from './cropPicture'
@@ -33,7 +33,10 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Lets the user take or pick a picture, cuts it to size and uploads it; the caller gets its key in object storage. */
+/**
+ * Lets the user take or pick a picture, cuts it to size and uploads it; the caller gets its key in object storage. Going back
+ * gives the upload up.
+ */
 export function chooseImage(options: PickerOptions, onUploaded: OnUploaded, scene: Scene) {
   const source = (title: string, eventName: string, open: () => unknown): SheetButton => ({
     title: translate(title),
@@ -90,11 +93,15 @@ function faultOf({ name, width, bytes }: Photo, accept?: string[]): string | und
 
 async function upload({ uri }: LocalPicture, onUploaded?: OnUploaded) {
   const signIn = currentSignIn()
-  toast({ type: 'loading', title: translate('图片上传中...') })
-  const stored = await qiniuUpload(uri)
+  const givenUp = new AbortController()
+  const stored = await new Promise<StoredFile | false>((resolve) => {
+    givenUp.signal.onabort = () => resolve(false)
+    toast({ type: 'loading', title: translate('图片上传中...'), onBack: () => givenUp.abort() })
+    void qiniuUpload(uri, givenUp.signal).then(resolve)
+  })
   hideToast()
   // Whoever signed in meanwhile has not chosen this picture.
-  if (signIn !== currentSignIn()) return
+  if (givenUp.signal.aborted || signIn !== currentSignIn()) return
   if (stored) onUploaded?.(stored.key)
   tip(translate(stored ? '图片上传成功' : '上传图片失败！'))
 }

@@ -1,13 +1,15 @@
 import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
-import type { PopupControl } from '@/core/popup'
+import type { PopupControl, PopupOptions } from '@/core/popup'
 
 import { FILL } from '../basics/theme'
+import { useBackButton } from '../hooks/useBackButton'
 import { useLock } from '../hooks/useLock'
 
-/** Covers slow work of a whole page and takes all input; the back button still works. */
-export function PageLoadingView({ showing, destroy }: PopupControl) {
+/** Covers slow work of a whole page and takes all input; the back button still works, unless it is held. */
+export function PageLoadingView({ holdsBack = false, showing, destroy }: PopupOptions['PageLoadingView'] & PopupControl) {
+  useBackButton(() => holdsBack)
   useLock(showing)
   useEffect(() => {
     if (!showing) destroy()

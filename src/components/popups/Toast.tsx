@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -8,6 +9,7 @@ import { Icon } from '../basics/Icon'
 import { LoadingDots } from '../basics/LoadingDots'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, FILL, SECONDARY_COLOR } from '../basics/theme'
+import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
 import { useLock } from '../hooks/useLock'
 import { usePopupTimer } from './host/usePopupTimer'
@@ -19,9 +21,14 @@ const marks = {
 }
 
 /** A busy sign or a result in the middle of the screen, which takes every press meanwhile. */
-export function Toast({ type = 'loading', title, duration = 0, onClose, showing, hide, destroy }: PopupOptions['Toast'] & PopupControl) {
+export function Toast(props: PopupOptions['Toast'] & PopupControl) {
+  const { type = 'loading', title, duration = 0, onClose, onBack, showing, hide, destroy } = props
+  const { top } = useSafeAreaInsets()
   usePopupTimer(duration, hide)
-  useBackButton(() => showing)
+  useBackButton(() => {
+    if (showing) onBack?.()
+    return showing
+  })
   useLock(showing && type === 'loading')
   const onAnimationEnd = () => {
     if (showing) return
@@ -30,6 +37,10 @@ export function Toast({ type = 'loading', title, duration = 0, onClose, showing,
   }
   return (
     <Animation showing={showing} style={styles.mask}>
+      {/* Over the arrow of the screen's header. */}
+      {showing && onBack && (
+        <TrackedTouchable accessibilityRole="none" focusable={false} track={false} onPress={onBack} style={[styles.back, { top }]} />
+      )}
       <Animation showing={showing} enter={CONSTANTS.ZOOM_IN} leave={CONSTANTS.ZOOM_OUT} onAnimationEnd={onAnimationEnd} style={styles.box}>
         <View>{marks[type]}</View>
         <Text accessibilityRole="alert" numberOfLines={5} style={styles.text}>
@@ -42,6 +53,7 @@ export function Toast({ type = 'loading', title, duration = 0, onClose, showing,
 
 const styles = StyleSheet.create({
   mask: { ...FILL, alignItems: 'center', justifyContent: 'center', padding: 10, backgroundColor: 'rgba(0,0,0,0.1)' },
+  back: { position: 'absolute', left: 0, width: 60, height: 48 },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

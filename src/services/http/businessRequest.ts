@@ -62,6 +62,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
     throw report(request, failure)
   }
 
+  isNetworkLost = false
   if (isOver()) throw new EndedError()
   const { status, headers, data } = answer
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
@@ -84,10 +85,16 @@ async function platformHeaders() {
 
 const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公制')
 
+/** The user has read of it, and needn't again for every request that is made without them. */
+let isNetworkLost = false
+
 /** No answer came: the user reads of a lost network, callers tell of the rest. */
 function undelivered({ reason }: Undelivered): RequestFailure {
   if (reason === 'timeout') return new Unanswered(translate('请求超时!'))
-  return tipped(new Unanswered(translate('当前网络不可用')))
+  const failure = new Unanswered(translate('当前网络不可用'))
+  if (!isNetworkLost) tip(failure.msg)
+  isNetworkLost = true
+  return failure
 }
 
 function refusal({ status, data }: Answer, ours: boolean): RequestFailure {

@@ -1,4 +1,5 @@
-import { navigate, resetRoot } from '@/core/navigation'
+import { closeToMain, navigate } from '@/core/navigation'
+import { hideLoading, hideToast } from '@/core/popup'
 import { dispatch } from '@/core/state'
 
 import { clearToken } from './tokens'
@@ -13,9 +14,11 @@ export function signOut() {
   dispatch({ type: 'stayEnded' })
 }
 
-/** Signs out on this phone and opens "Login", on request with "Main" alone below it. */
-export function goLogin({ backToMain = false } = {}) {
+/** Signs out on this phone and opens "Login" over "Main": no screen of the stay is left, nor what covered it. */
+export function goLogin() {
   signOut()
-  if (backToMain) resetRoot({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] })
-  else navigate('Login')
+  hideLoading()
+  hideToast()
+  closeToMain('Login')
+  navigate('Login')
 }

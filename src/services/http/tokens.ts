@@ -71,21 +71,24 @@ export async function getAccessToken(): Promise<string> {
 }
 
 let refreshing: { signIn: SignIn; token: Promise<string> } | undefined
-let changingSpace: Promise<void> | undefined
+let changing: { signIn: SignIn; space: Promise<void> } | undefined
 
-/** Trades the tokens for those of a space that the user has joined, and stores them. While one change runs, no other begins. */
+/** Trades the tokens for those of a space that the user has joined, and stores them. While one change runs, no other begins in this stay. */
 export async function changeSpace(space: TokenSpaceClaims): Promise<void> {
-  if (changingSpace) throw new EndedError()
-  changingSpace = tradeTokens(space)
-  await changingSpace.finally(() => (changingSpace = undefined))
+  const signIn = currentSignIn()
+  if (changing?.signIn === signIn) throw new EndedError()
+  const own = (changing = { signIn, space: tradeTokens(space, signIn) })
+  await own.space.finally(() => {
+    if (changing === own) changing = undefined
+  })
 }
 
-async function tradeTokens(space: TokenSpaceClaims) {
+async function tradeTokens(space: TokenSpaceClaims, signIn: SignIn) {
   // A refresh token serves once: a refresh that runs ends first, and new ones wait.
-  await refreshing?.token.catch(() => {})
+  if (refreshing?.signIn === signIn) await refreshing.token.catch(() => {})
   const { refreshToken } = getToken()
   if (!refreshToken) throw new TokenFailure('Error')
-  const signIn = currentSignIn()
+  if (signIn !== currentSignIn()) throw new EndedError()
   const answer = await setCurrentSpace(space, refreshToken)
   if (signIn !== currentSignIn()) throw new EndedError()
   startSignIn(requireTokens(answer, '切换空间失败'))
@@ -94,7 +97,7 @@ async function tradeTokens(space: TokenSpaceClaims) {
 /** Calls that need a refresh at the same time share one. */
 export async function forceRefreshAccessToken(): Promise<string> {
   const signIn = currentSignIn()
-  if (changingSpace) await changingSpace.catch(() => {})
+  if (changing?.signIn === signIn) await changing.space.catch(() => {})
   if (signIn !== currentSignIn()) throw new EndedError()
   const { refreshToken } = getToken()
   if (!refreshToken) throw new TokenFailure('Error')

@@ -2,7 +2,7 @@ import { settings } from '@/core/settings'
 
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, askData, change, changeData } from '../http/calls'
-import type { StartedTask } from '../tasks'
+import { STARTING_TIME, type StartedTask } from '../tasks'
 import type { ServerId } from './calls'
 import type { DeviceProduct } from './combinations'
 import type { RecipeGroup } from './groups'
@@ -120,11 +120,11 @@ export const deleteRecipe = (merchantRecipeId: ServerId) => batchDeleteRecipe([m
 export const copyRecipe = (data: { recipeId: ServerId; orgId: string }) => change(`${ORG}/recipe/copy`, { data })
 /** Without a `deviceProduct` each copy keeps its recipe's. */
 export const batchCopy = (data: { recipeIds: ServerId[]; deviceProduct: DeviceChoice | null }) =>
-  change<StartedTask>(`${ORG}/recipe/batchCopy`, { data })
+  change<StartedTask>(`${ORG}/recipe/batchCopy`, { data, timeout: STARTING_TIME })
 
 /** Copies specs into the recipe `recipeId`, or else into a new one. An answer without a task says that the work is done. */
 export const aggregateSpecs = (data: { merchantId: string; recipeName: string; recipeId: ServerId; orgId: string; specIds: ServerId[] }) =>
-  changeData<(StartedTask & { recipeId?: ServerId | null }) | null>(`${ORG}/recipe/agg`, { data })
+  changeData<(StartedTask & { recipeId?: ServerId | null }) | null>(`${ORG}/recipe/agg`, { data, timeout: STARTING_TIME })
 
 export const queryRecipeRecycleBin = (query: RecipeListQuery) =>
   ask<RecipePage>(`${BIN}/query`, { data: query.recipeName ? withNameLike(query) : query })
@@ -147,4 +147,4 @@ export const 检查K5R28转换权限 = (merchantId: string) =>
   ask<{ hasAuth?: boolean | null } | null>('/recipe/recipe/k5r28/checkConvAuth', { params: { merchantId } })
 export const 查询K5R28转换菜谱 = (query: RecipeListQuery) => list('/recipe/recipe/k5r28/queryMyRecipe', query)
 export const 批量K5R28转换菜谱 = (data: { merchantId: string; orgId: string; recipeIds: ServerId[] }) =>
-  change<StartedTask>('/recipe/recipe/k5r28/batchConvPower', { data })
+  change<StartedTask>('/recipe/recipe/k5r28/batchConvPower', { data, timeout: STARTING_TIME })

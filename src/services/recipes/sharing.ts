@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate'
 
 import type { ApiEnvelope, PageEnvelope } from '../http/businessRequest'
 import { ask, change, changeData } from '../http/calls'
-import type { StartedTask } from '../tasks'
+import { STARTING_TIME, type StartedTask } from '../tasks'
 import type { ServerId } from './calls'
 
 /** A space that recipes can be shared to. `spaceType` 0 is a merchant's, 1 a personal one; `logo` is a whole address. */
@@ -33,7 +33,7 @@ type SpaceSearch = { keyword?: string; page: number; size: number }
 /** In both, `merchantId` is the id of the space that receives. */
 export const shareRecipe = (data: { merchantId: string; recipeId: ServerId }) => changeData<void>('/recipe/merchant/recipe/share', { data })
 export const batchShareRecipe = (data: { recipeIds: ServerId[]; merchantId: string }) =>
-  change<StartedTask>('/recipe/merchant/recipe/batchShare', { data })
+  change<StartedTask>('/recipe/merchant/recipe/batchShare', { data, timeout: STARTING_TIME })
 
 export const getShareMerchantList = (params: PartnerQuery) => ask<ShareRows>('/catering/merchant/share/query', { params })
 export const getSharePersonalSpaceListInMerchantSpace = (params: PartnerQuery) =>

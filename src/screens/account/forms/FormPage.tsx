@@ -1,26 +1,21 @@
-import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { resetRoot } from '@/core/navigation'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { PlainFormPage } from './PlainFormPage'
 
 /** A form of the way into the app, on a page of its own. */
 export function FormPage({ hasBack = true, children }: { hasBack?: boolean; children: ReactNode }) {
-  const navigation = useNavigation()
   const { top } = useSafeAreaInsets()
-  // After a change of account nothing stands below.
-  const leave = () => (navigation.canGoBack() ? navigation.goBack() : resetRoot({ index: 0, routes: [{ name: 'Main' }] }))
   return (
     <View style={styles.page}>
       <LoginBgLayer />
       {hasBack ? (
         <View {...keyboard.keepOpen}>
-          <CustomHeader onBack={leave} />
+          <CustomHeader />
         </View>
       ) : (
         <View style={{ height: top }} />

@@ -4,6 +4,6 @@ import { goLogin } from '@/services/http/goLogin'
 
 /** Tells that the password is changed; the user signs in anew with it. */
 export function finishPasswordChange() {
+  goLogin()
   toast({ type: 'success', title: translate('修改密码成功'), duration: 1 })
-  goLogin({ backToMain: true })
 }

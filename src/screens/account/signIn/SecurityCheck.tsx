@@ -1,11 +1,11 @@
 import { useState } from 'react'
 
 import { Text } from '@/components/basics/Text'
-import { navigate, resetRoot } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import { signOut } from '@/services/http/goLogin'
+import { goLogin } from '@/services/http/goLogin'
 import { passwordLogin } from '@/services/oauth'
 import { useStore } from '@/store/useStore'
 
@@ -61,10 +61,7 @@ const offerOtherAccount = (message: string) =>
     buttons: [
       {
         title: translate('切换账号'),
-        onPress() {
-          signOut()
-          resetRoot({ index: 0, routes: [{ name: 'Login' }] })
-        },
+        onPress: goLogin,
       },
     ],
   })

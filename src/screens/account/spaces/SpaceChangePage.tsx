@@ -50,7 +50,7 @@ export function SpaceChangePage() {
       tip(translate('退出成功'))
       setMarked('')
       if (spaceId === currentSpace) await enterAnother([...merchantSpaces, ...personalSpaces].filter(({ code }) => code !== spaceId))
-      if (hasToken()) await run()
+      if (hasToken()) void run()
     })
 
   const askToQuit = (spaceId: string) =>

@@ -7,18 +7,17 @@ import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { RefreshControl } from '@/components/lists/RefreshControl'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useAction } from '@/components/hooks/useAction'
 import { useBackButton } from '@/components/hooks/useBackButton'
-import { replaceRoute, resetRoot } from '@/core/navigation'
+import { resetRoot } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { goLogin } from '@/services/http/goLogin'
 import type { SpaceItem } from '@/services/spaces'
-import { useStore } from '@/store/useStore'
 import { HINT_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 import { enterSpace } from './enterSpace'
 import { SpaceGroupedList } from './SpaceGroupedList'
 import { useAccountReady } from '../signIn/useAccountReady'
-import { useCoveredWork } from './useCoveredWork'
 import { useSpace } from './useSpace'
 
 /** The last step of every sign-in: in which space the user is going to work. Who has only one enters it at once. */
@@ -26,9 +25,9 @@ export function SpaceSelectorPage() {
   const { merchantSpaces, personalSpaces, loading, spaceListError, run } = useSpace()
   const isReady = useAccountReady(() => void run())
   const leave = useWayBack()
-  const work = useCoveredWork()
+  const { run: runOnce } = useAction()
   const enter = ({ code, spaceType }: SpaceItem) =>
-    work(async () => {
+    runOnce(async () => {
       await enterSpace(code, spaceType)
       resetRoot({ index: 0, routes: [{ name: 'Main' }] })
     })
@@ -71,15 +70,10 @@ export function SpaceSelectorPage() {
   )
 }
 
-/** Back to the screen below; where there is none, as after a registration, or no sign-in any more, "Login" is the way back. */
+/** Back to the screen below; where there is none, as after a registration, "Login" is the way back. */
 function useWayBack() {
   const navigation = useNavigation()
-  const signedIn = useStore(({ app }) => Boolean(app.accessToken))
-  useEffect(() => {
-    if (!signedIn) replaceRoute('SpaceSelectorPage', 'Main')
-  }, [signedIn])
-
-  const leave = () => (navigation.canGoBack() ? navigation.goBack() : goLogin({ backToMain: true }))
+  const leave = () => (navigation.canGoBack() ? navigation.goBack() : goLogin())
   useBackButton(() => {
     if (navigation.canGoBack()) return false
     leave()

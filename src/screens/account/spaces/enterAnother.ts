@@ -8,7 +8,7 @@ import { enterSpace } from './enterSpace'
 /** Where a user goes on who has left the current space: the one to start with, else the first of the others. */
 export async function enterAnother(others: SpaceItem[]): Promise<void> {
   const next = others.find(({ isDefault }) => isDefault) ?? others[0]
-  if (!next) return goLogin({ backToMain: true })
+  if (!next) return goLogin()
   // Of the space that was left only the tokens stay, as they open another one.
   const tokens = getToken()
   signOut()

@@ -14,7 +14,7 @@ import { enterSpace, loginByAccessToken } from './enterSpace'
 import { login } from '../signIn/signIn'
 
 const sandbox = useSandbox()
-const resetRoot = jest.spyOn(navigation, 'resetRoot')
+const navigate = jest.spyOn(navigation, 'navigate')
 const state = () => store.getState()
 const currentSpace = () => getTokenSpaceClaims(getToken().accessToken).spaceId
 const textOf = (call: Promise<unknown>) =>
@@ -94,6 +94,19 @@ test('a request that needs a new token during the change waits for it, and is gi
   expect(currentSpace()).toBe('1002')
 })
 
+test('who signs in after a sign-out during a slow change enters a space at once', async () => {
+  await enterSpace('1001', 0)
+  const answerNoodle = sandbox().control.holdAnswer('/uaa/oauth/token/bySpace')
+  const change = enterSpace('1002', 0).catch((failure) => failure)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  signOut()
+  await login({ username: 'chef', password: 'Abcd1234' })
+  await enterSpace('p4', 1)
+  answerNoodle()
+  expect(await change).toBeInstanceOf(EndedError)
+  expect(currentSpace()).toBe('p4')
+})
+
 test('a space that refuses leaves all as it was', async () => {
   await enterSpace('1001', 0)
   const before = state()
@@ -115,7 +128,7 @@ test.each([
   for (const [path, msg] of Object.entries(refusals)) sandbox().control.refuse(path, msg)
   expect(await textOf(enterSpace('1001', 0))).toEqual(text)
   expect([hasToken(), isLogin()]).toEqual([false, false])
-  expect(resetRoot).toHaveBeenCalledWith({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] })
+  expect(navigate).toHaveBeenCalledWith('Login')
 })
 
 test('a merchant space without a merchant lets nobody in', async () => {

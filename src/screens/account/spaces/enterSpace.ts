@@ -1,4 +1,5 @@
 import { getENV } from '@/core/environment'
+import { closeToMain } from '@/core/navigation'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -13,15 +14,19 @@ import { Failure, SignedOut } from '@/core/Failure'
 import { failureText } from '@/components/popups/showFailure'
 
 import { getAppConfig } from '../signIn/getAppConfig'
+import { covered } from './useCoveredWork'
 
 /**
- * Makes a joined space the current one, and loads what it needs. When the space refuses, all stays as it was; when its data
- * can't be loaded, the user is signed out and "Login" stands over "Main". Both ways the failure carries the text to show.
+ * Makes a joined space the current one, and loads what it needs, under a cover. The screens of the space before close with
+ * it. When the space refuses, all stays as it was; when its data can't be loaded, the user is signed out and "Login" stands
+ * over "Main". Both ways the failure carries the text to show.
  */
-export async function enterSpace(spaceId: string, spaceType: 0 | 1): Promise<void> {
-  await changeSpace({ spaceId, spaceType })
-  await continueLoginByToken()
-}
+export const enterSpace = (spaceId: string, spaceType: 0 | 1): Promise<void> =>
+  covered(async () => {
+    await changeSpace({ spaceId, spaceType })
+    closeToMain('Login', 'SpaceSelectorPage', 'SpaceChangePage')
+    await continueLoginByToken()
+  })
 
 async function continueLoginByToken() {
   const signIn = currentSignIn()
@@ -30,7 +35,7 @@ async function continueLoginByToken() {
   } catch (failure) {
     // A sign-out or another sign-in came first: it stands.
     if (failure instanceof EndedError || (signIn !== currentSignIn() && hasToken())) throw new EndedError()
-    goLogin({ backToMain: true })
+    goLogin()
     throw new SignedOut(failureText(failure, translate('登录信息已失效，请重新登录')))
   }
   loadTree()

@@ -1,9 +1,11 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { useBackButton } from '@/components/hooks/useBackButton'
+import { showPopup } from '@/core/popup'
 
-/** Runs work of a screen that nothing may cut short: covered, and without a way back. */
+/** Runs work that nothing may cut short: the whole app is covered, and there is no way back. */
+export const covered = <T>(work: () => Promise<T>): Promise<T> => work().finally(showPopup('PageLoadingView', { holdsBack: true }))
+
+/** The same as the action of a screen. */
 export function useCoveredWork() {
-  const { run, running } = useAction({ cover: 'page' })
-  useBackButton(() => running)
-  return (work: (wait: Wait) => Promise<unknown>) => void run(work)
+  const { run } = useAction()
+  return (work: (wait: Wait) => Promise<unknown>) => void run((wait) => covered(() => work(wait)))
 }

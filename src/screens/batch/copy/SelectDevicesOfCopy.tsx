@@ -8,7 +8,6 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { Checkbox } from '@/components/forms/Checkbox'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
-import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
 import { CustomHeader } from '@/components/page/CustomHeader'
@@ -16,15 +15,16 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { pop, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { useServerWork } from '@/screens/recipes/shared/useServerWork'
 import { type DeviceCombination, getCombinationNames } from '@/services/recipes/combinations'
 import { batchCopy } from '@/services/recipes/library'
 import type { DeviceChoice } from '@/services/recipes/recipe'
+import type { MerchantTask } from '@/services/tasks'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { type Ending, taskIdOf } from '../tasks/batchTask'
+import { BATCH_PAUSE, endingOf } from '../tasks/batchTask'
 import { showEnding } from '../tasks/results'
 import { ShareProgress } from '../tasks/ShareProgress'
-import { useBatchTask } from '../tasks/useBatchTask'
 
 const deviceProductOf = ({ combinationCode, optional }: DeviceCombination): DeviceChoice => ({
   combinationCode,
@@ -46,26 +46,27 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
   }
 
   const title = translate('批量创建副本结果')
-  const end = (ending: Ending) => {
+  const work = useServerWork(BATCH_PAUSE)
+  const end = (task: MerchantTask) => {
     cb?.()
-    pop(popN)
+    if (work.isInFront()) pop(popN)
     const [success, fail] = [`${translate('创建成功')}：`, `${translate('创建失败')}：`]
-    showEnding(ending, { title, success, fail, allDone: translate('批量创建副本成功') })
+    showEnding(endingOf(task), { title, success, fail, allDone: translate('批量创建副本成功') })
   }
-  const task = useBatchTask()
-  const { run, running } = useAction()
+  const recipeIds = getRecipes().map(({ recipeId }) => recipeId)
   const copy = (combination?: DeviceCombination) =>
-    !task.visible &&
-    run(async (wait) => {
-      const recipeIds = getRecipes().map(({ recipeId }) => recipeId)
-      const started = await wait(batchCopy({ recipeIds, deviceProduct: combination ? deviceProductOf(combination) : null }))
-      task.follow({ taskId: taskIdOf(started), count: recipeIds.length, onEnd: end })
-    })
+    work.begin(batchCopy, { recipeIds, deviceProduct: combination ? deviceProductOf(combination) : null }, end)
 
   const footer = (
     <>
       <Button type="ghost" title={translate('跳过')} onPress={() => copy()} wrapperStyle={styles.button} />
-      <Button type="linearGradient" title={translate('确定')} loading={running} onPress={() => copy(chosen)} wrapperStyle={styles.button} />
+      <Button
+        type="linearGradient"
+        title={translate('确定')}
+        loading={work.isStarting}
+        onPress={() => copy(chosen)}
+        wrapperStyle={styles.button}
+      />
     </>
   )
   return (
@@ -97,7 +98,7 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
           )
         }}
       />
-      <ShareProgress title={title} visible={task.visible} progress={task.progress} />
+      <ShareProgress title={title} task={work.task} count={recipeIds.length} />
     </Page>
   )
 }

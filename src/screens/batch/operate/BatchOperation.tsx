@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
-import { useAction } from '@/components/hooks/useAction'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
@@ -15,11 +14,13 @@ import { RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
 import { ShareTo } from '@/screens/recipes/shared/ShareTo'
 import { useFilterOptions } from '@/screens/recipes/shared/useFilterOptions'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { useServerWork } from '@/screens/recipes/shared/useServerWork'
 import { 获取修改权组织树 } from '@/services/authorisation'
 import type { ServerId } from '@/services/recipes/calls'
 import { 查询组织菜谱添加者 } from '@/services/recipes/creators'
 import { queryRecipeRecycleBin, type RecipeListQuery, 查询我的菜谱, 查询组织菜谱 } from '@/services/recipes/library'
 import { batchShareRecipe } from '@/services/recipes/sharing'
+import type { MerchantTask } from '@/services/tasks'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
@@ -28,10 +29,9 @@ import { afterLastPick } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
 import { useSelection } from '../choose/useSelection'
 import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
-import { type Ending, taskIdOf } from '../tasks/batchTask'
+import { BATCH_PAUSE, endingOf } from '../tasks/batchTask'
 import { showEnding } from '../tasks/results'
 import { ShareProgress } from '../tasks/ShareProgress'
-import { useBatchTask } from '../tasks/useBatchTask'
 import { batchTypes, marksOf } from './batchTypes'
 import { useBatchActions } from './useBatchActions'
 
@@ -151,7 +151,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
         <EmptyView type="loading" />
       )}
       <ShareTo {...sharing.sheet} />
-      <ShareProgress title={translate('菜谱分享中')} visible={sharing.task.visible} progress={sharing.task.progress} />
+      <ShareProgress title={translate('菜谱分享中')} task={sharing.task} count={picked.length} />
     </Page>
   )
 }
@@ -159,22 +159,22 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
 /** Asks for the space that gets the recipes, and follows the task that takes them there. */
 function useSharing(onEnd: () => void) {
   const [recipeIds, setRecipeIds] = useState<ServerId[]>([])
-  const { run, running } = useAction()
-  const task = useBatchTask()
+  const work = useServerWork(BATCH_PAUSE)
 
-  const end = (ending: Ending) => {
+  const end = (task: MerchantTask) => {
     onEnd()
     const [success, fail] = [translate('分享成功：'), translate('分享失败：')]
-    showEnding(ending, { title: translate('菜谱数据'), success, fail, allDone: translate('批量分享成功') })
+    showEnding(endingOf(task), { title: translate('菜谱数据'), success, fail, allDone: translate('批量分享成功') })
   }
   const onCancel = () => setRecipeIds([])
   const onConfirm = (spaceId: string) => {
     onCancel()
-    if (!recipeIds.length) return
-    void run(async (wait) => {
-      const taskId = taskIdOf(await wait(batchShareRecipe({ recipeIds, merchantId: spaceId })))
-      task.follow({ taskId, count: recipeIds.length, onEnd: end })
-    })
+    if (recipeIds.length) void work.begin(batchShareRecipe, { recipeIds, merchantId: spaceId }, end)
   }
-  return { begin: setRecipeIds, isStarting: running, task, sheet: { visible: recipeIds.length > 0, onCancel, onConfirm } }
+  return {
+    begin: setRecipeIds,
+    isStarting: work.isStarting,
+    task: work.task,
+    sheet: { visible: recipeIds.length > 0, onCancel, onConfirm },
+  }
 }

@@ -72,8 +72,8 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
 
   const task = useRecipeConvertTask()
   const start = () => task.startConvert({ merchantId, orgId: storeId || route.params?.selectedAuthOrg?.key || merchantId, recipes: picked })
-  const leaveAfter = (hideSheet: () => void) => () => {
-    hideSheet()
+  const leave = () => {
+    task.close()
     EventBus.publish(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE)
     if (navigationRef.canGoBack()) goBack()
     else navigate('Main', { screen: 'MyRecipe' })
@@ -112,14 +112,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
       ) : (
         <EmptyView type="loading" />
       )}
-      <RecipeConvertProgressModal
-        visible={task.visible}
-        progress={task.progress}
-        taskState={task.taskState}
-        recipes={task.recipes}
-        onClose={leaveAfter(task.closeModal)}
-        onCollapse={leaveAfter(task.collapseModal)}
-      />
+      <RecipeConvertProgressModal {...task.sheet} onClose={leave} />
     </Page>
   )
 }

@@ -84,7 +84,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
       ) : (
         <EmptyView type={hasFailed ? 'reload' : 'loading'} onReloadPress={source.bar.onReload} />
       )}
-      <ShareProgress title={translate('任务进度')} visible={task.visible} progress={task.progress} />
+      <ShareProgress title={translate('任务进度')} task={task} count={chosen.length} />
     </Page>
   )
 }

@@ -5,12 +5,23 @@ import { ACCENT_COLOR, ACCENT_TINT_COLOR, TITLE_COLOR, WIDTH } from '@/component
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { clamp } from '@/core/numbers'
 import { useWindowHeight } from '@/platform/views/windowHeight'
+import { isTaskCompleted } from '@/screens/recipes/shared/taskProgress'
+import type { MerchantTask } from '@/services/tasks'
 
-type Props = { visible: boolean; progress: number; title: string }
+import { percentOf } from './batchTask'
+
+type Props = {
+  /** The task to show, of `count` items. */
+  task?: MerchantTask
+  count: number
+  title: string
+}
 
 /** Covers a screen while the server works on its task. Only the screen takes it away. */
-export function ShareProgress({ visible, progress, title }: Props) {
-  const percent = Number.isFinite(progress) ? clamp(Math.round(progress), 0, 100) : 0
+export function ShareProgress({ task, count, title }: Props) {
+  const visible = task !== undefined && !isTaskCompleted(task.taskState)
+  const progress = visible ? percentOf(task, count) : 100
+  const percent = Number.isFinite(progress) ? clamp(progress, 0, 100) : 0
   return (
     <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={[styles.card, { marginTop: useWindowHeight() * 0.4 }]}>
       <View style={styles.line}>

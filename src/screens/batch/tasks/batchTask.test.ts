@@ -1,4 +1,4 @@
-import { endingOf, percentOf, taskIdOf } from './batchTask'
+import { endingOf, percentOf } from './batchTask'
 
 test.each([
   [null, 0],
@@ -9,11 +9,6 @@ test.each([
   ['{"execute":3}', 99],
 ])('a running task of three items that answers %j stands at %i', (taskResponse, percent) => {
   expect(percentOf({ taskResponse }, 3)).toBe(percent)
-})
-
-test('0 is the id of a task, and an answer without one is a failure', () => {
-  expect(taskIdOf({ merchantTaskId: 0 })).toBe(0)
-  expect(() => taskIdOf(null)).toThrow()
 })
 
 test('failures are counted also when the task does not name them', () => {

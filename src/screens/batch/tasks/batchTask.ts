@@ -1,16 +1,11 @@
-import { Failure } from '@/core/Failure'
 import { extendOf, responseOf } from '@/screens/recipes/shared/taskProgress'
-import type { ServerId } from '@/services/recipes/calls'
-import { type MerchantTask, type StartedTask, TASK_STATUS_ERROR } from '@/services/tasks'
+import { type MerchantTask, TASK_STATUS_ERROR } from '@/services/tasks'
+
+/** Milliseconds from one answer about a task to the next read. */
+export const BATCH_PAUSE = 1500
 
 /** How a task has ended. One that broke down may not have counted a single failure. */
 export type Ending = { isBroken: boolean; success: number; fail: number; failedNames: string[] }
-
-export function taskIdOf(started: StartedTask): ServerId {
-  const id = started?.merchantTaskId ?? ''
-  if (id === '') throw new Failure()
-  return id
-}
 
 /** Of a task that still runs, and was started with `count` items. */
 export const percentOf = (task: MerchantTask, count: number) =>

@@ -46,7 +46,9 @@ export function Recipe() {
   const rows = useStore(({ runAccredit }) => runAccredit.deviceRecipeList)
   const [isManaging, setManaging] = useState(false)
   const [isRead, setRead] = useState(false)
-  const { run, running } = useAction({ cover: 'toast' })
+  const { run } = useAction({ cover: 'toast' })
+  // The stove may take its time, and the device has other pages.
+  const { run: runRead, running: reading } = useAction()
 
   const read = async (wait: Wait) => {
     setRead(false)
@@ -54,7 +56,7 @@ export function Recipe() {
     setRead(true)
     return held
   }
-  const load = () => run(async (wait) => showUnedited(await read(wait)))
+  const load = () => runRead(async (wait) => showUnedited(await read(wait)))
   const start = useEffectEvent(() => void load())
   useEffect(() => start(), [])
 
@@ -81,7 +83,7 @@ export function Recipe() {
           <Text style={styles.addText}>{translate('添加')}</Text>
         </TrackedTouchable>
       ) : (
-        <Button type="ghost" title={translate('刷新')} onPress={load} wrapperStyle={styles.button} />
+        <Button type="ghost" title={translate('刷新')} loading={reading} onPress={load} wrapperStyle={styles.button} />
       )}
       <Button title={translate(isManaging ? '完成' : '管理')} onPress={isManaging ? finish : manage} wrapperStyle={styles.button} />
     </View>
@@ -95,7 +97,7 @@ export function Recipe() {
         contentContainerStyle={styles.list}
         ListEmptyComponent={
           <EmptyView
-            type={isRead ? 'empty' : running ? 'loading' : 'reload'}
+            type={isRead ? 'empty' : reading ? 'loading' : 'reload'}
             emptyText={translate('暂无菜谱')}
             reloadText={translate('数据加载失败,点击重新获取')}
             onReloadPress={load}

@@ -1,14 +1,16 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
+import { showFailure } from '@/components/popups/showFailure'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { RecipeConvertProgressModal } from '@/screens/recipes/shared/RecipeConvertProgressModal'
-import { getTaskProgressDetail, isTaskCompleted, responseOf } from '@/screens/recipes/shared/taskProgress'
+import { followTask } from '@/screens/recipes/shared/serverWork'
+import { isTaskCompleted, responseOf, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
 import { CONVERSION_TASK, isPurchase, type MerchantTask, queryMyTask, recentTasksOf, TASK_STATUS_ERROR } from '@/services/tasks'
 import { useMerchantId } from '@/store/useMerchantId'
 
@@ -22,17 +24,22 @@ const queryRecent = ({ merchantId, ...paging }: Query) => queryMyTask({ ...recen
 export function MyTask() {
   const merchantId = useMerchantId()
   const rows = usePagedList(queryRecent, { merchantId }, { size: 10, uniqKey: 'merchantTaskId' })
-  // The task stays while the sheet slides out.
-  const [sheet, setSheet] = useState<{ task: MerchantTask; visible: boolean }>({ task: {}, visible: false })
+  const [opened, setOpened] = useState<MerchantTask>()
 
-  function closeSheet(read?: MerchantTask) {
-    const task = { ...sheet.task, ...read }
-    setSheet({ task, visible: false })
-    rows.handleUpdateList((list) => list.map((row) => (row.merchantTaskId === sheet.task.merchantTaskId ? task : row)))
+  const openedId = opened?.merchantTaskId
+  useEffect(() => {
+    if (openedId == null) return
+    const onRead = (read: MerchantTask) => setOpened((task) => task && { ...task, ...read })
+    return followTask(openedId, TASK_POLLING_INTERVAL, { onRead, onFailure: showFailure })
+  }, [openedId])
+
+  function close() {
+    rows.handleUpdateList((list) => list.map((row) => (opened && row.merchantTaskId === openedId ? opened : row)))
+    setOpened(undefined)
   }
 
   function openingOf(task: MerchantTask) {
-    if (task.taskName === CONVERSION_TASK) return () => setSheet({ task, visible: true })
+    if (task.taskName === CONVERSION_TASK) return () => setOpened(task)
     if (isPurchase(task) && hasFailures(task)) return () => navigate('BatchPurchaseTaskDetail', { task })
   }
 
@@ -46,12 +53,7 @@ export function MyTask() {
         renderItem={({ item }) => <TaskRow task={item} onPress={openingOf(item)} />}
         contentContainerStyle={styles.rows}
       />
-      <RecipeConvertProgressModal
-        {...getTaskProgressDetail(sheet.task)}
-        visible={sheet.visible}
-        merchantTaskId={sheet.task.merchantTaskId}
-        onClose={closeSheet}
-      />
+      <RecipeConvertProgressModal task={opened} onClose={close} />
     </Page>
   )
 }

@@ -32,15 +32,9 @@ async function measure(key: string) {
   return { uri, size: getSizeByWidth(WIDTH - 32, width, height) }
 }
 
-/** The pictures are measured first, so that nothing jumps. */
-async function loadGroup(goodsId: string) {
-  const group = await getRunServerGoodsDetail(goodsId)
-  return { ...group, pictures: await Promise.all((group?.goodsDescImages ?? []).map(measure)) }
-}
-
 export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
   const { id, selectedPkg } = route.params
-  const { data: group, loading, failed, reload } = useLoad(loadGroup, id, { fallback: translate('获取数据失败') })
+  const { data: group, loading, failed, reload } = useLoad(getRunServerGoodsDetail, id, { fallback: translate('获取数据失败') })
   useFirstLoadToast(loading)
   const pull = usePull(reload)
   const mayBuy = useRight(Auth.购买授权次数)
@@ -54,6 +48,7 @@ export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
       ? navigate('ServiceBuy', { type: 'pkg', selectedGood: { goodsId: id, packageType: group?.packageType }, selectedPkg: chosen })
       : tip(translate('请选择充值包'))
 
+  const pictures = group?.goodsDescImages ?? []
   const title = translate('立即购买')
   return (
     <Page scrolls {...pull} footer={mayBuy && <Button type="linearGradient" title={title} track={{ eventName: title }} onPress={buy} />}>
@@ -75,17 +70,23 @@ export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
         </FormRows>
       </View>
       {failed && !group && <EmptyView type="reload" onReloadPress={reload} />}
-      {group?.goodsDesc || group?.pictures.length ? (
+      {group?.goodsDesc || pictures.length ? (
         <View style={styles.description}>
           <Text style={styles.heading}>{translate('商品介绍')}</Text>
-          {group.goodsDesc ? <Text style={styles.text}>{group.goodsDesc}</Text> : null}
-          {group.pictures.map(({ uri, size }, index) => (
-            <Picture key={index} source={{ uri }} style={size} />
+          {group?.goodsDesc ? <Text style={styles.text}>{group.goodsDesc}</Text> : null}
+          {pictures.map((key, index) => (
+            <DescriptionPicture key={index} pictureKey={key} />
           ))}
         </View>
       ) : null}
     </Page>
   )
+}
+
+/** Nothing waits for it: it shows once its size is known. */
+function DescriptionPicture({ pictureKey }: { pictureKey: string }) {
+  const { data } = useLoad(measure, pictureKey, { tell: 'quiet' })
+  return data && <Picture source={{ uri: data.uri }} style={data.size} />
 }
 
 const styles = StyleSheet.create({

@@ -92,13 +92,10 @@ export function Home({ isFocus, isFocused }: Props) {
       />
       <ShareTo visible={toShare !== undefined} onCancel={() => setToShare(undefined)} onConfirm={handleConfirmShare} />
       <RecipeConvertProgressModal
-        visible={task.visible}
-        progress={task.progress}
-        taskState={task.taskState}
-        recipes={task.recipes}
-        onClose={task.closeModal}
+        {...task.sheet}
+        onClose={task.close}
         onCollapse={() => {
-          task.collapseModal()
+          task.close()
           setNotice(true)
         }}
       />

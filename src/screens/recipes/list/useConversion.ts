@@ -26,7 +26,7 @@ export function useConversion(isVisible: boolean, isIsolated: boolean) {
   const task = useRecipeConvertTask()
   const { startConvert } = task
   const [hasNotice, setNotice] = useState(false)
-  if (hasNotice && task.visible) setNotice(false)
+  if (hasNotice && task.sheet.task) setNotice(false)
   useEffect(() => EventBus.subscribe(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, () => setNotice(true)), [])
 
   const handleCrossDeviceConvert = () => {
@@ -42,7 +42,7 @@ export function useConversion(isVisible: boolean, isIsolated: boolean) {
     const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
     const start = (chosen?: string) => {
       setNotice(false)
-      void startConvert({ merchantId, orgId: chosen || recipe.orgId || (门店子账号 && storeId) || merchantId, recipes: [recipe] })
+      startConvert({ merchantId, orgId: chosen || recipe.orgId || (门店子账号 && storeId) || merchantId, recipes: [recipe] })
     }
     if (!choosesOrg) return start()
     navigate('SelectRecipeAuth', { key: recipe.orgId || 菜谱修改权orgIds[0] || '', popN: 1, onChange: ({ key }) => start(key) })

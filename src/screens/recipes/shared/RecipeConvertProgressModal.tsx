@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -10,28 +9,22 @@ import { ACCENT_COLOR, IS_ANDROID, PAGE_COLOR, RED_COLOR, SECONDARY_COLOR, TEXT_
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { ProgressRing } from '@/components/charts/ProgressRing'
-import { usePolling } from '@/components/hooks/usePolling'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 import { useWindowHeight } from '@/platform/views/windowHeight'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
-import { getProgress, type MerchantTask } from '@/services/tasks'
+import type { MerchantTask } from '@/services/tasks'
 
 import { StatusIcon } from './StatusIcon'
-import { getTaskProgressDetail, isTaskCompleted, type ProgressRecipe, TASK_POLLING_INTERVAL } from './taskProgress'
+import { getTaskProgressDetail, isTaskCompleted, type ProgressRecipe } from './taskProgress'
 
 type Props = {
-  visible: boolean
-  progress: number
-  recipes: ProgressRecipe[]
-  taskState?: string
-  /** With it the sheet reads the task by itself, and shows the other inputs only until its first answer. */
-  merchantTaskId?: ServerId | null
+  /** As its owner has last read it; without one there is no sheet. */
+  task?: MerchantTask
+  /** Shown until the task names its own. */
   fallbackRecipes?: RecipeListItem[]
-  /** Gets the task as the sheet has last read it. */
-  onClose: (task?: MerchantTask) => void
+  onClose: () => void
   onCollapse?: () => void
 }
 
@@ -39,17 +32,15 @@ const maskMotion = { enter: { ...CONSTANTS.FADE_IN, duration: IS_ANDROID ? 0 : 3
 const sheetMotion = { enter: { ...CONSTANTS.SLIDE_IN_UP_ALL, duration: 350 }, leave: { ...CONSTANTS.SLIDE_OUT_DOWN_ALL, duration: 350 } }
 
 /** How far a conversion has come, recipe by recipe and spec by spec. Only its own buttons close it. */
-export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRecipes, onClose, onCollapse, ...given }: Props) {
+export function RecipeConvertProgressModal({ task, fallbackRecipes, onClose, onCollapse }: Props) {
   const { bottom } = useSafeAreaInsets()
   const windowHeight = useWindowHeight()
-  const read = useOwnRead(visible ? String(merchantTaskId ?? '') : '')
-  const { progress, recipes, taskState } = read ? getTaskProgressDetail(read, fallbackRecipes) : given
+  const { progress, recipes, taskState } = getTaskProgressDetail(task ?? {}, fallbackRecipes)
   const isFinished = isTaskCompleted(taskState)
-  const close = () => onClose(read)
 
   return (
     <ModelContainer
-      visible={visible}
+      visible={task !== undefined}
       maskStyle={styles.mask}
       wrapStyle={[styles.sheet, { maxHeight: windowHeight * 0.82, paddingBottom: bottom + 20 }]}
       maskAnimationViewProps={maskMotion}
@@ -62,7 +53,7 @@ export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRe
         </Text>
         <View style={styles.side}>
           {!isFinished && (
-            <TrackedTouchable onPress={() => (onCollapse ?? close)()} style={styles.collapse}>
+            <TrackedTouchable onPress={onCollapse ?? onClose} style={styles.collapse}>
               <Icon name="shrink" size={14} color={SECONDARY_COLOR} />
               <Text style={styles.collapseText}>{translate('收起')}</Text>
             </TrackedTouchable>
@@ -77,24 +68,9 @@ export function RecipeConvertProgressModal({ visible, merchantTaskId, fallbackRe
           ))}
         </ScrollView>
       )}
-      {isFinished && <Button type="linearGradient" title={translate('关闭')} onPress={close} wrapperStyle={styles.close} />}
+      {isFinished && <Button type="linearGradient" title={translate('关闭')} onPress={onClose} wrapperStyle={styles.close} />}
     </ModelContainer>
   )
-}
-
-/** The task as it was last read, for as long as there is an id. */
-function useOwnRead(taskId: string) {
-  const [own, setOwn] = useState<{ taskId: string; task?: MerchantTask }>({ taskId })
-  if (own.taskId !== taskId) setOwn({ taskId })
-  usePolling(getProgress, taskId, {
-    every: TASK_POLLING_INTERVAL,
-    ready: taskId !== '',
-    onData: (task) => {
-      setOwn({ taskId, task: task ?? {} })
-      return isTaskCompleted(task?.taskState)
-    },
-  })
-  return own.task
 }
 
 const Gauge = ({ percent }: { percent: number }) => (

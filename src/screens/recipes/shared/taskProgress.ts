@@ -63,13 +63,6 @@ function outcomesOf(task: MerchantTask) {
 
 const convertibleSpecs = ({ convInfo }: RecipeListItem) => convInfo?.specs?.filter(({ allowConv }) => allowConv) ?? []
 
-export const createInitialProgressRecipes = (recipes: RecipeListItem[]): ProgressRecipe[] =>
-  recipes.map((recipe) => ({
-    id: recipe.recipeId,
-    recipeName: recipe.recipeName ?? '',
-    specs: convertibleSpecs(recipe).map(({ specId, specName }) => ({ id: String(specId), name: specName ?? '', status: 'loading' })),
-  }))
-
 /** The rows of a conversion; of the recipes that it was started with as long as the task names none. */
 export function buildProgressRecipes(task: MerchantTask, fallback: RecipeListItem[] = []): ProgressRecipe[] {
   const { recipeReasons, specReasons, doneRecipes, doneSpecs } = outcomesOf(task)

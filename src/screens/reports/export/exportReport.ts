@@ -4,7 +4,8 @@ import type { ParamsOf } from '@/core/navigation'
 import { EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { extendOf, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
+import { beginWork, endWork } from '@/screens/recipes/shared/serverWork'
+import { extendOf, isTaskCompleted, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
 import { dateTypeOf } from '@/services/reports'
 import {
   createDataReportExportTask,
@@ -38,17 +39,23 @@ function taskOf(order: Order): DataReportExportTask {
   }
 }
 
-/** Has the server make the file, and gives its link. */
+async function create(task: DataReportExportTask): Promise<string> {
+  const { code, msg, data } = await createDataReportExportTask(task)
+  if (code !== 0 || !data?.taskId) throw new Failure(msg || translate('创建导出任务失败'))
+  return data.taskId
+}
+
+/** Has the server make the file, and gives its link. A new try after a read that failed goes on with the same task. */
 async function runTask(task: DataReportExportTask, isShown: () => boolean): Promise<string> {
-  const created = await createDataReportExportTask(task)
-  const taskId = created.code === 0 && created.data?.taskId
-  if (!taskId) throw new Failure(created.msg || translate('创建导出任务失败'))
+  const work = beginWork(create, task)
+  const taskId = await work.answer
 
   const deadline = Date.now() + LONGEST_EXPORT
   while (isShown()) {
     if (Date.now() >= deadline) throw new Failure(translate('导出超时，请重试'))
     const { code, msg, data } = await queryDataReportExportTask({ taskId })
     if (code !== 0) throw new Failure(msg || translate('查询导出状态失败'))
+    if (isTaskCompleted(data?.taskState)) endWork(work)
     if (data?.taskState === TASK_STATUS_ERROR) throw new Failure(data.reason)
     if (data?.taskState === TASK_STATUS_DONE) {
       const { url } = extendOf(data)

@@ -1,0 +1,44 @@
+import { pickPhoto } from '../controls'
+import { devicePage } from '../devices/devicePage'
+import { expect, test } from '../phone'
+
+test('going back gives up a stalled upload, and what was typed stays', async ({ phone, page }) => {
+  const name = page.getByRole('textbox', { name: '门店名称' })
+  await phone.openSignedIn('noodle')
+  await phone.navigate('StoreEdit')
+  await name.fill('湖边店')
+  const answer = phone.sandbox.control.holdAnswer('/upload')
+  await pickPhoto(phone, async () => {
+    await page.getByRole('button', { name: '门店头像' }).click()
+    await page.getByText('从照片图库中选择').click()
+    await page.getByRole('button', { name: '同意' }).click()
+  })
+  await expect(page.getByText('图片上传中...')).toBeVisible()
+  // The arrow of the header lies below the message.
+  await page.mouse.click(24, 50)
+  await expect(page.getByText('图片上传中...')).toBeHidden()
+  await expect(name).toHaveValue('湖边店')
+  answer()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main'])
+})
+
+test('a pack can be bought while its description pictures hang', async ({ phone, page }) => {
+  await phone.openSignedIn('noodle')
+  await page.route(/kung-pao-chicken/, () => {})
+  await phone.navigate('ServicePkgDetail', { id: 'chain-packs' })
+  await expect(page.getByText('商品介绍')).toBeVisible()
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await expect.poll(phone.routes).toEqual(['Main', 'ServicePkgDetail', 'ServiceBuy'])
+})
+
+test('a stove that is slow to tell its recipes holds nobody on its pages', async ({ phone, page }) => {
+  const { button, openDevice, tab } = devicePage(phone)
+  const answer = phone.sandbox.control.holdAnswer('/recipe/iot/QXStove/getRecipe')
+  await openDevice('1号小炒炉', '菜谱管理')
+  await expect(button('刷新')).toHaveAttribute('aria-busy', 'true')
+  await tab('基本信息').click()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main'])
+  answer()
+})

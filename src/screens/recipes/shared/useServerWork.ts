@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react'
+
+import { type ActionOptions, useAction } from '@/components/hooks/useAction'
+import { showFailure } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import type { Opened } from '@/services/http/dataOf'
+import { type MerchantTask, type StartedTask, TASK_STATUS_DONE } from '@/services/tasks'
+
+import { beginWork, endWork, followTask } from './serverWork'
+import { isTaskCompleted } from './taskProgress'
+
+/** `isDone`: the server has done it at once, without a task. */
+type Begun = { merchantTaskId?: NonNullable<StartedTask>['merchantTaskId']; isDone?: boolean }
+
+/**
+ * Long work that a screen has the server do. `task` is what there is to show of it. It is followed to its end, also when it
+ * can't be read for a while or the user has left: `onEnd` learns whether the end is seen. Who asks for the same meanwhile sees
+ * it again.
+ */
+export function useServerWork(every: number, options?: ActionOptions) {
+  const { run, running, isInFront } = useAction(options)
+  const [task, setTask] = useState<MerchantTask>()
+  /** The newest work, until it is closed. */
+  const shown = useRef<object>(undefined)
+  const show = (work?: object) => {
+    shown.current = work
+    setTask(work && {})
+  }
+
+  const begin = <B, A extends Begun | ApiEnvelope<StartedTask>>(
+    call: (body: B) => Promise<A>,
+    body: B,
+    onEnd: (task: MerchantTask, answer: Opened<A>, isSeen: boolean) => void,
+  ) =>
+    run(async () => {
+      const work = beginWork(call, body)
+      const answer = await work.answer
+      const end = (ended: MerchantTask) => {
+        endWork(work)
+        onEnd(ended, answer, shown.current === work && isInFront())
+      }
+      const { merchantTaskId, isDone } = (answer ?? {}) as Begun
+      if (isDone) return end({ taskState: TASK_STATUS_DONE })
+      if (merchantTaskId == null || merchantTaskId === '') {
+        endWork(work)
+        throw new Failure()
+      }
+      show(work)
+      work.unfollow?.()
+      work.unfollow = followTask(merchantTaskId, every, {
+        onRead(read) {
+          if (shown.current === work) setTask(read)
+          if (isTaskCompleted(read.taskState)) end(read)
+        },
+        onFailure(failure) {
+          if (shown.current === work) show()
+          if (isInFront()) showFailure(failure)
+        },
+      })
+    })
+
+  return { begin, isStarting: running, isInFront, task, close: () => show() }
+}
