@@ -18,7 +18,7 @@ test('a chip changes every section, and the tabs lead and follow, also after the
   await chip('大份').click()
   await expect(line('炸里脊')).toContainText('700g')
   await expect(text('炸里脊：700克')).toBeVisible()
-  expect(sandbox.control.requests(DETAIL)).toHaveLength(2)
+  expect(sandbox.control.requests(DETAIL)).toHaveLength(1)
 
   const tab = (name: string) => page.getByRole('tab', { name, exact: true })
   const heading = page.getByRole('heading', { name: '备菜', exact: true })
@@ -65,7 +65,7 @@ test('a recipe is disabled, copied into an organisation, and deleted', async ({ 
   await signIn()
   await phone.navigate('RecipeDetail', { recipeId: eggs.recipeId })
   await choose('停用')
-  await expect.poll(() => sent(DETAIL).length).toBeGreaterThan(2)
+  await expect.poll(() => sent(DETAIL).length).toBeGreaterThan(1)
   await choose('启用')
   await expect(text('启用成功')).toBeVisible()
   await button('创建副本').click()

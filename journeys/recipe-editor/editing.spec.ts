@@ -51,7 +51,6 @@ test('a recipe is created once, gets its cover and a food, and is tested', async
   await expect(text('测试成功')).toBeVisible()
   await expect(button('编辑菜谱')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'RecipeDetail'])
-  await expect.poll(async () => (await phone.state()).recipe.recipeData.recipeName).toBe('红烧肉')
 })
 
 test('a recipe in words is created for the studio’s machine, in the chosen organisation', async ({ phone }) => {

@@ -4,12 +4,15 @@ import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { navigate, replace, type ScreenProps } from '@/core/navigation'
+import { showFailure } from '@/components/popups/showFailure'
+import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
+import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { Refusal } from '@/services/http/failures'
 import { type DeviceCombination, getDeviceListFilter } from '@/services/recipes/combinations'
 import { createRecipe } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
@@ -43,10 +46,19 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
   const orgId = isIsolated ? org.key : ''
 
   const { run, running } = useAction({ cover: 'toast', title: translate('正在保存') })
+  /** Without an answer only the list can tell whether it was made. */
+  const leaveUnsure = (failure: unknown) => {
+    if (failure instanceof Refusal || failure instanceof EndedError) return
+    void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
+    goBack()
+    showFailure(failure)
+  }
   const create = () =>
     run(async (wait) => {
       const deviceProduct = { combinationCode: device?.combinationCode, productNames: device?.productNameList }
-      const { recipeId } = await wait(createRecipe({ recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' }))
+      const created = createRecipe({ recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' })
+      created.catch(leaveUnsure)
+      const { recipeId } = await wait(created)
       void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
       if (createType === 'NaturalEditor') replace('NaturalEditor', { recipeId, ...(cType && { cType }) })
       else if (createType === 'AIPrompt') replace('AIPrompt', { deviceType: device?.combinationCode ?? '', action: 'create', recipeId })

@@ -12,12 +12,13 @@ import { updateBasic } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
 import { useExitQuestion } from '../forms/useExitQuestion'
+import { changeRecipe } from '../shared/recipeQueue'
 import { MulTextInput } from './MulTextInput'
 
 const MAX_LENGTH = 500
 
 export function RecipeDesc() {
-  const { recipeId = '', recipeName, recipeDesc } = useStore(({ recipe }) => recipe.recipeData)
+  const [{ recipeId = '', recipeName, recipeDesc }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const [text, setText] = useState(recipeDesc ?? '')
   const isChanged = text !== (recipeDesc ?? '')
 
@@ -27,8 +28,8 @@ export function RecipeDesc() {
     keyboard.dismiss()
     if (text.length > MAX_LENGTH) return tipTop(translate('最多限制500个字'))
     return run(async (wait) => {
-      await wait(updateBasic({ recipeId, recipeName, recipeDesc: text }))
-      dispatch({ type: 'recipe/updateDesc', payload: text })
+      const show = () => dispatch({ type: 'recipe/updateDesc', payload: text })
+      await wait(changeRecipe(() => updateBasic({ recipeId, recipeName, recipeDesc: text }), show))
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()
     })

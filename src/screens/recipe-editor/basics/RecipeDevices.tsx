@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
@@ -7,7 +8,6 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { askUser } from '@/components/popups/askUser'
-import { showFailure } from '@/components/popups/showFailure'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -16,11 +16,12 @@ import { type DeviceCombination, getDeviceListFilter, updateDeviceProduct } from
 import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
+import { changeRecipe } from '../shared/recipeQueue'
 import { deviceOf, isCurrent, warningOf } from './deviceChoice'
 
 /** The machines that a recipe can be written for. */
 export function RecipeDevices({ route }: ScreenProps<'RecipeDevices'>) {
-  const { recipeId = '', deviceProduct, recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
+  const [{ recipeId = '', deviceProduct, recipeSpecs }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const { data, emptyType, reload } = useLoad(getDeviceListFilter, undefined, { tell: 'toast' })
   const { run } = useAction({ ...saving(), fallback: translate('请求失败') })
   const combinations = data ?? []
@@ -28,9 +29,8 @@ export function RecipeDevices({ route }: ScreenProps<'RecipeDevices'>) {
   const save = (combination: DeviceCombination) =>
     run(async (wait) => {
       const { combinationCode, productNameList } = deviceOf(combination)
-      await wait(updateDeviceProduct({ recipeId, combinationCode, productNameList }))
+      await wait(changeRecipe(() => updateDeviceProduct({ recipeId, combinationCode, productNameList })))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
-      await wait(dispatch({ type: 'recipe/getDetail', payload: { recipeId } }).catch(showFailure))
       goBack()
     })
 

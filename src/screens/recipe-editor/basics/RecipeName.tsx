@@ -14,11 +14,12 @@ import { useStore } from '@/store/useStore'
 import { NameField } from '../forms/NameField'
 import { sectionStyles } from '../forms/SectionItem'
 import { useExitQuestion } from '../forms/useExitQuestion'
+import { changeRecipe } from '../shared/recipeQueue'
 import { nameFault } from './nameFault'
 
 export function RecipeName({ route }: ScreenProps<'RecipeName'>) {
   const name = route.params?.name ?? ''
-  const { recipeId = '', recipeDesc } = useStore(({ recipe }) => recipe.recipeData)
+  const [{ recipeId = '', recipeDesc }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const [text, setText] = useState(name)
   const recipeName = text.trim()
 
@@ -29,8 +30,8 @@ export function RecipeName({ route }: ScreenProps<'RecipeName'>) {
     if (fault) return tipTop(fault)
     if (!name) return
     return run(async (wait) => {
-      await wait(updateBasic({ recipeId, recipeName, recipeDesc }))
-      dispatch({ type: 'recipe/updateName', payload: recipeName })
+      const show = () => dispatch({ type: 'recipe/updateName', payload: recipeName })
+      await wait(changeRecipe(() => updateBasic({ recipeId, recipeName, recipeDesc }), show))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId, recipeName } } })
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()

@@ -13,6 +13,7 @@ import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
 import { useExitQuestion } from '../forms/useExitQuestion'
+import { changeRecipe } from '../shared/recipeQueue'
 
 const codesOf = (cuisine?: Cuisine | null, tags?: Tag[] | null) => ({
   cuisineCode: cuisine?.cuisineCode ?? '',
@@ -20,7 +21,7 @@ const codesOf = (cuisine?: Cuisine | null, tags?: Tag[] | null) => ({
 })
 
 export function RecipeTag() {
-  const { recipeId = '', cuisine, recipeTags } = useStore(({ recipe }) => recipe.recipeData)
+  const [{ recipeId = '', cuisine, recipeTags }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const [choice, setChoice] = useState({ cuisineSelected: cuisine, tagSelected: recipeTags ?? [] })
   const codes = codesOf(choice.cuisineSelected, choice.tagSelected)
   const isChanged = !isEqual(codes, codesOf(cuisine, recipeTags))
@@ -28,8 +29,8 @@ export function RecipeTag() {
   const { run } = useAction(saving())
   const save = () =>
     run(async (wait) => {
-      await wait(updateAttributes({ recipeId, ...codes }))
-      dispatch({ type: 'recipe/updateTag', payload: choice })
+      const show = () => dispatch({ type: 'recipe/updateTag', payload: choice })
+      await wait(changeRecipe(() => updateAttributes({ recipeId, ...codes }), show))
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
       goBack()

@@ -9,11 +9,10 @@ import { isLogin } from '@/core/auth'
 import { dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { getTimeBySecondCN } from '@/i18n/timeText'
 import { isChinese, translate } from '@/i18n/translate'
 import { hasSteps, isFinished } from '@/screens/lanes/shared/laneProgram'
-import { isSameId } from '@/services/recipes/calls'
 import type { RecipeData } from '@/services/recipes/recipe'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
@@ -48,12 +47,10 @@ function LaneCard({ recipe: { recipeId, recipeName, editable }, spec, from }: Pr
     if (!isLogin()) return navigate('Login')
     if (!spec || !hasSteps(program)) return tip(translate('未录制'))
     void run(async (wait) => {
-      // The lanes read their device from the model, whose own load may have failed or be late.
-      const isHeld = isSameId(getState().recipe?.recipeData.recipeId, recipeId)
-      if (!isHeld && !(await wait(dispatch({ type: 'recipe/getDetail', payload: { recipeId, from } })))) return
-      dispatch({ type: 'recipe/updateName', payload: recipeName ?? '' })
-      dispatch({ type: 'recipe/updateCurrentSpec', payload: spec })
-      await wait(dispatch({ type: 'record/init', payload: { recipeId, specId: spec.specId } }))
+      const { specId } = spec
+      // The lanes read their device from the model.
+      if (!(await wait(dispatch({ type: 'recipe/getDetail', payload: { recipeId, specId, from } })))) return
+      await wait(dispatch({ type: 'record/init', payload: { recipeId, specId } }))
       navigate('RecipeRecord', { recipeId, title: recipeName, disabled: true })
     })
   }

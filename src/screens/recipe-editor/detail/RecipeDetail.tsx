@@ -10,7 +10,6 @@ import { Auth } from '@/core/auth'
 import { Failure } from '@/core/Failure'
 import type { ParamsOf, ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
@@ -21,7 +20,7 @@ import { getRecipeDetail, type RecipeData } from '@/services/recipes/recipe'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { afterPartingSaves } from '../model/partingSaves'
+import { readRecipe } from '../shared/recipeQueue'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { CookSection } from './CookSection'
 import { IngredientSection } from './IngredientSection'
@@ -32,7 +31,7 @@ import { type Section, SectionScroll } from './SectionScroll'
 import { useOwnActions } from './useOwnActions'
 
 async function getDetail({ isOfMall, ...asked }: { recipeId: ServerId; storeId?: string; isOfMall: boolean }): Promise<RecipeData> {
-  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : afterPartingSaves(() => getRecipeDetail(asked))))
+  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : readRecipe(() => getRecipeDetail(asked))))
   if (!recipe) throw new Failure()
   return recipe
 }
@@ -49,14 +48,12 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
 
   const onData = (loaded: RecipeData) => void (isOfMall && !isOnSale(loaded) && tip(translate('菜谱已下架')))
   const page = useLoad(getDetail, { recipeId, storeId, isOfMall }, { onReturn: true, onData, fallback: translate('获取菜谱详情失败') })
-  // For the lanes that are opened from here.
-  const model = useLoad((payload) => dispatch({ type: 'recipe/getDetail', payload }), { recipeId, from }, { onReturn: true, tell: 'quiet' })
-  const reload = () => void Promise.all([page.reload(), model.reload()])
 
-  if (page.data) return <Recipe recipe={page.data} params={params} isIsolated={isIsolated} isSettled={!page.loading} onChanged={reload} />
+  if (page.data)
+    return <Recipe recipe={page.data} params={params} isIsolated={isIsolated} isSettled={!page.loading} onChanged={page.reload} />
   return (
     <Page background="#fff" header={<CustomHeader />}>
-      <EmptyView type={page.emptyType} onReloadPress={reload} style={{ paddingBottom }} />
+      <EmptyView type={page.emptyType} onReloadPress={page.reload} style={{ paddingBottom }} />
     </Page>
   )
 }

@@ -5,15 +5,23 @@ import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
 import { askBefore, askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
-import { goBack, navigate } from '@/core/navigation'
+import { navigate, navigationRef, pop } from '@/core/navigation'
 import { actionSheet, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { RecipeData } from '@/services/recipes/recipe'
 
 type Options = { isReadOnly: boolean; isIsolated: boolean; onChanged: () => void }
+
+/** How many screens of a recipe lie on top: its page, and the editor from which that was opened. */
+function screensOf(recipeId: ServerId): number {
+  const routes = [...(navigationRef.getRootState()?.routes ?? [])].reverse()
+  const count = routes.findIndex(({ params }) => !isSameId((params as { recipeId?: ServerId } | undefined)?.recipeId, recipeId))
+  return Math.max(count, 1)
+}
 
 /** What the user may do to one of the merchant's recipes: the menu behind "更多", and the bar of buttons. Either may be absent. */
 export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onChanged }: Options) {
@@ -29,7 +37,7 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
     askToDelete(translate('菜谱删除后将无法使用，但可在回收站恢复，是否确定删除该菜谱？'), () =>
       run(async (wait) => {
         await wait(orEnd(dispatch({ type: 'home/deleteRecipe', payload: { recipeId: row.merchantRecipeId } })))
-        goBack()
+        pop(screensOf(recipeId))
       }),
     )
   const onEdit = () => {

@@ -7,22 +7,19 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { Switch } from '@/components/forms/Switch'
 import { useAction } from '@/components/hooks/useAction'
-import { useDebounce } from '@/components/hooks/useDebounce'
 import { usePictureUrl } from '@/components/hooks/usePictureUrl'
 import { chooseImage } from '@/components/media/chooseImage'
-import { showFailure } from '@/components/popups/showFailure'
 import { navigate } from '@/core/navigation'
-import { toast } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
-import { dataOf } from '@/services/http/dataOf'
 import type { ServerId } from '@/services/recipes/calls'
 import { enableDynamicSpecQty } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
 import { AddImage } from '../forms/AddImage'
 import { SectionItem, sectionStyles } from '../forms/SectionItem'
+import { changeRecipe } from '../shared/recipeQueue'
 
 const COVER = { cropping: true, CropW: 1080, CropH: (1080 * 11) / 23 }
 const STORE_ORG_TYPE = 11
@@ -34,8 +31,7 @@ export function BaseV2({ recipeId }: { recipeId: ServerId }) {
   const cover = usePictureUrl(recipeData.recipeCoverPhotoid)
   const ownStoreId = useStore(({ user }) => user.storeId)
 
-  const saveCover = (key: string) =>
-    void dispatch({ type: 'recipe/updateRecipeImages', payload: { images: [key], recipeId } }).catch(showFailure)
+  const saveCover = (key: string) => void dispatch({ type: 'recipe/updateRecipeImages', payload: { images: [key], recipeId } })
   const openGroups = () => {
     track({ eventName: '选择菜谱分组' })
     navigate(
@@ -110,17 +106,18 @@ const Chip = ({ name, children }: { name?: string; children: ReactNode }) => (
 
 /** The switch moves only once the server has agreed. */
 function DynamicPortions({ recipeId, isOn }: { recipeId: ServerId; isOn: boolean }) {
-  const { run } = useAction()
+  const { run } = useAction({ cover: 'toast', title: translate('切换中...') })
   const save = (wanted: boolean) =>
-    run(async () => {
-      dataOf(await enableDynamicSpecQty({ enableDynamicSpecQty: wanted, recipeId }).finally(toast({ title: translate('切换中...') })))
-      dispatch({ type: 'recipe/updateEnableDynamic', payload: wanted })
-    })
-  const toggle = useDebounce(save, 300)
+    void run(() =>
+      changeRecipe(
+        () => enableDynamicSpecQty({ enableDynamicSpecQty: wanted, recipeId }),
+        () => dispatch({ type: 'recipe/updateEnableDynamic', payload: wanted }),
+      ),
+    )
   return (
     <View style={[sectionStyles.box, sectionStyles.row]}>
       <Text style={[sectionStyles.title, styles.switchTitle]}>{translate('允许设备临时份量烹饪')}</Text>
-      <Switch checked={isOn} onChange={toggle.call} />
+      <Switch checked={isOn} onChange={save} />
     </View>
   )
 }

@@ -1,27 +1,29 @@
-import { useEffect } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
-import { useAction, type Wait } from '@/components/hooks/useAction'
-import { useIsInFront, useOnReturn } from '@/components/hooks/useIsInFront'
-import { useLoad } from '@/components/hooks/useLoad'
+import { type ActionOptions, useAction, type Wait } from '@/components/hooks/useAction'
+import { useBackButton } from '@/components/hooks/useBackButton'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
-import type { Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
-import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
+import { payOwedWeights } from '../model/owedWeights'
+import { useFreshRecipe } from '../model/useFreshRecipe'
 import { consistentConfirm } from '../shared/consistentConfirm'
 import { RECIPE_NAME_MAX_LENGTH } from '../shared/entryChecks'
+import { settled } from '../shared/recipeQueue'
 import { BaseV2 } from './BaseV2'
 import { findMissingRecipeSpecRequiredValue } from './findMissingRecipeSpecRequiredValue'
 import { SpecList, SpecSelectorHeader } from './SpecList'
@@ -36,58 +38,67 @@ export function RecipeEdit({ route }: ScreenProps<'RecipeEdit'>) {
   return <Opening key={recipeId} recipeId={recipeId} />
 }
 
-async function openRecipe(recipeId: ServerId) {
-  // The model has told why not.
-  if (!(await dispatch({ type: 'recipe/getDetail', payload: { recipeId } }))) throw new EndedError()
-  return true
-}
-
-/** Nothing can be changed until the model holds this very recipe, freshly loaded. */
+/** Nothing can be changed until the model holds this very recipe. */
 function Opening({ recipeId }: { recipeId: ServerId }) {
-  const { data: isLoaded, loading, failed, reload } = useLoad(openRecipe, recipeId, { fallback: translate('获取菜谱详情失败') })
-  const isHeld = useStore(({ recipe }) => isSameId(recipe.recipeData.recipeId, recipeId))
+  const { isOpen, isFresh, hasFailed, loading, shield } = useFreshRecipe(recipeId)
   const isInFront = useIsInFront()
-  useLoadingToast(loading)
+  useLoadingToast(loading && !isOpen)
+  const isLost = hasFailed && !isOpen && isInFront
   useEffect(() => {
-    if (failed && isInFront) goBack()
-  }, [failed, isInFront])
+    if (isLost) goBack()
+  }, [isLost])
   useEffect(() => () => dispatch({ type: 'recipe/resetData' }), [])
-  // A screen above may have opened another recipe.
-  useOnReturn(() => void (!isHeld && reload()))
 
-  if (isLoaded && isHeld) return <Editor recipeId={recipeId} />
+  if (isOpen) return <Editor recipeId={recipeId} isFresh={isFresh} shield={shield} />
   return <Page header={<Header />} footer={<SubmitButton />} />
 }
 
-function Editor({ recipeId }: { recipeId: ServerId }) {
+function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: boolean; shield: ReactNode }) {
   const recipeData = useStore(({ recipe }) => recipe.recipeData)
   const specId = useStore(({ recipe }) => recipe.currentSpec.specId)
   const { recipeName, recipeSpecs, supportMultiSpecSum, merchantRecipeId } = recipeData
-  const { draft, saveAll, suppressRecord } = useEditing(recipeId)
-  const { openMenu, copySheet } = useAddSpec(recipeId, saveAll)
+  const { draft, suppressRecord } = useEditing(recipeId)
   const { isSticky, onLayoutAbove, onLayoutRow, scrolling } = useStickyChips()
   const { run } = useAction()
 
-  /** For whatever reads the spec from the server, or puts another in its place. */
-  const afterSaving = (action: (wait: Wait) => unknown, telling?: Telling) =>
+  /** For every way out: what was entered and arranged is saved first. An adjustment that can't be saved has told so, and stops it. */
+  const finish = async (wait: Wait) => {
+    keyboard.dismiss()
+    const isEntered = await wait(draft?.confirmSave() ?? Promise.resolve(true))
+    const isArranged = await wait(draft?.finishAdjusting() ?? Promise.resolve(true))
+    await wait(settled())
+    return { isEntered, isArranged }
+  }
+  const afterSaving = (action: (wait: Wait) => unknown, options?: ActionOptions) =>
     void run(
       async (wait) => {
-        keyboard.dismiss()
-        if (await wait(saveAll())) await action(wait)
+        if ((await finish(wait)).isArranged) await action(wait)
       },
-      { cover: 'toast', ...telling },
+      { cover: 'toast', ...options },
     )
+  const { openMenu, copySheet } = useAddSpec(recipeId, afterSaving)
+
+  const leave = () => {
+    if (!draft?.getShown().isAdjusting) return goBack()
+    void run(
+      async (wait) => {
+        if ((await finish(wait)).isArranged) goBack()
+        else exitConfirm(goBack, leave)
+      },
+      { cover: 'toast' },
+    )
+  }
+  useBackButton(() => {
+    leave()
+    return true
+  })
 
   const changeSpec = (spec: RecipeSpec) =>
     afterSaving(() => dispatch({ type: 'recipe/initSpecDetail', payload: spec.specId }), {
       tell: 'toast',
       fallback: translate('切换规格失败'),
     })
-  const manageSpecs = () =>
-    afterSaving(async (wait) => {
-      await wait(dispatch({ type: 'recipe/initSpecList' }))
-      navigate('SpecManage')
-    })
+  const manageSpecs = () => afterSaving(() => navigate('SpecManage'))
   const preview = () => afterSaving(() => navigate({ name: 'RecipeDetail', params: { recipeId, from: 'Edit' }, merge: true }))
   const openLanes = () =>
     afterSaving(
@@ -107,25 +118,33 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
     if (hasPassed) replace('RecipeDetail', { recipeId })
   }
   const submit = () =>
-    run(async (wait) => {
-      await draft?.settled()
-      const missing = findMissingRecipeSpecRequiredValue(
-        getState().recipe?.recipeData.recipeSpecs ?? [],
-        draft?.getEditingSpecRequiredValues(),
-      )
-      if (missing) {
-        const request = translate(missing.field === 'specCopies' ? '请输入出品份数' : '请输入出品量')
-        throw new Failure(missing.spec.specName ? `${missing.spec.specName}：${request}` : request)
-      }
-      keyboard.dismiss()
-      if (!(await wait(saveAll()))) return
-      if ((recipeName?.length ?? 0) > RECIPE_NAME_MAX_LENGTH) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))
-      const mismatches = await wait(dispatch({ type: 'recipe/preTest', payload: { recipeId } }))
-      await (mismatches?.length ? consistentConfirm(mismatches, () => run(test), openLanes) : test(wait))
-    })
+    run(
+      async (wait) => {
+        if (!(await wait(draft?.finishAdjusting() ?? Promise.resolve(true)))) return
+        await wait(payOwedWeights(recipeId))
+        await wait(settled())
+        const missing = findMissingRecipeSpecRequiredValue(
+          getState().recipe?.recipeData.recipeSpecs ?? [],
+          draft?.getEditingSpecRequiredValues(),
+        )
+        if (missing) {
+          const request = translate(missing.field === 'specCopies' ? '请输入出品份数' : '请输入出品量')
+          throw new Failure(missing.spec.specName ? `${missing.spec.specName}：${request}` : request)
+        }
+        if (!(await finish(wait)).isEntered) return
+        if ((recipeName?.length ?? 0) > RECIPE_NAME_MAX_LENGTH) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))
+        const mismatches = await wait(dispatch({ type: 'recipe/preTest', payload: { recipeId } }))
+        await (mismatches?.length ? consistentConfirm(mismatches, () => run(test), openLanes) : test(wait))
+      },
+      { cover: 'toast' },
+    )
 
+  const mayTest = isFresh && merchantRecipeId != null
   return (
-    <Page header={<Header onPreview={preview} />} footer={<SubmitButton onPress={merchantRecipeId == null ? undefined : submit} />}>
+    <Page
+      header={<Header onBack={leave} onPreview={isFresh ? preview : undefined} />}
+      footer={<SubmitButton onPress={mayTest ? submit : undefined} />}
+    >
       <ScrollView keyboardShouldPersistTaps="handled" stickyHeaderIndices={[1]} {...scrolling}>
         <View onLayout={onLayoutAbove}>
           <BaseV2 recipeId={recipeId} />
@@ -145,13 +164,14 @@ function Editor({ recipeId }: { recipeId: ServerId }) {
           <SpecV2 draft={draft} handleToNoTrigger={suppressRecord} onEditRecipeRecord={openLanes} onEditRecipeRecordText={openText} />
         )}
       </ScrollView>
+      {shield}
       {copySheet}
     </Page>
   )
 }
 
-const Header = ({ onPreview }: { onPreview?: () => void }) => (
-  <CustomHeader title={translate('菜谱编辑')}>
+const Header = ({ onBack, onPreview }: { onBack?: () => void; onPreview?: () => void }) => (
+  <CustomHeader title={translate('菜谱编辑')} onBack={onBack}>
     <HeaderRightButton type="text" text={translate('预览')} track={{ eventName: '预览' }} disable={!onPreview} onPress={onPreview} />
   </CustomHeader>
 )

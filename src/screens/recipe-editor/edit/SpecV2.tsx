@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
@@ -45,8 +45,7 @@ export function SpecV2({ draft, handleToNoTrigger, onEditRecipeRecord, onEditRec
   const preparations = useStore(({ recipe }) => recipe.currentSpec.recipePreparations?.length)
   useLoad(getAllCopiesUnit, undefined, { tell: 'quiet', onData: keepServingsUnits })
 
-  const [isAdjusting, setAdjusting] = useState(false)
-  const onEdit = async () => setAdjusting(!isAdjusting || !(await draft.saveAdjustments()))
+  const { isAdjusting } = useSyncExternalStore(draft.subscribe, draft.getShown)
   const list = { draft, editable: isAdjusting, 单位制度: unitSystem, handleToNoTrigger }
 
   return (
@@ -60,7 +59,7 @@ export function SpecV2({ draft, handleToNoTrigger, onEditRecipeRecord, onEditRec
             title="调整用料"
             track={{ eventName: isAdjusting ? '完成调整用料' : '调整用料' }}
             isAdjusting={isAdjusting}
-            onPress={onEdit}
+            onPress={isAdjusting ? () => draft.finishAdjusting() : draft.startAdjusting}
           />
         </SectionHeading>
         <View style={styles.legend}>

@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 
-import type { ServerId } from '@/services/recipes/calls'
+import { useIsInFront, useOnReturn } from '@/components/hooks/useIsInFront'
+import { dispatch, getState } from '@/core/state'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
 import { modifyRecord } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
 import { SpecDraft } from '../lines/SpecDraft'
-import { notePartingSaves } from '../model/partingSaves'
+import { settled } from '../shared/recipeQueue'
 
 /** A change of the lines goes into the recipe's history once, when the user leaves the editor. */
 function historyOf(recipeId: ServerId) {
@@ -17,9 +19,9 @@ function historyOf(recipeId: ServerId) {
     /** For a way out that doesn't count, such as to the picker of ingredients. */
     suppress: () => void (isSuppressed = true),
     resume: () => void (isSuppressed = false),
-    async leave(saves: Promise<unknown>) {
+    async leave() {
       if (isSuppressed) return
-      await saves
+      await settled()
       if (!hasChange) return
       hasChange = false
       await modifyRecord({ recipeId, modifyType: 13 }).catch(() => {})
@@ -30,33 +32,33 @@ function historyOf(recipeId: ServerId) {
 /** The draft of the spec that is open, if the recipe has one. What is entered is saved when the editor is left. */
 export function useEditing(recipeId: ServerId) {
   const navigation = useNavigation()
+  const isInFront = useIsInFront()
   const spec = useStore(({ recipe }) => recipe.currentSpec)
   const scope = useStore(({ recipe }) => recipe.recipeData.specValueScope)
   const { specId } = spec
   const [history] = useState(() => historyOf(recipeId))
 
   const begin = () => {
-    const owner = { recipeId, handelChangeIng: history.noteChange, isInFront: () => navigation.isFocused() }
+    const owner = { recipeId, handelChangeIng: history.noteChange }
     return { specId, draft: specId === undefined ? undefined : new SpecDraft({ ...spec, specId }, owner) }
   }
   const [open, setOpen] = useState(begin)
-  if (open.specId !== specId) setOpen(begin())
+  // A screen above may have another spec open for itself.
+  if (isInFront && open.specId !== specId) setOpen(begin())
   const { draft } = open
   useLayoutEffect(() => {
-    if (specId !== undefined) draft?.follow({ ...spec, specId }, scope)
-  }, [draft, spec, specId, scope])
-
-  /** Gives whether what was entered has been saved, once every save has ended. */
-  const saveAll = async () => {
-    const isSaved = await draft?.confirmSave()
-    await draft?.settled()
-    return isSaved !== false
-  }
+    if (specId !== undefined && specId === open.specId) draft?.follow({ ...spec, specId }, scope)
+  }, [open, draft, spec, specId, scope])
+  useOnReturn(() => {
+    const { currentSpec, recipeData } = getState().recipe!
+    const isStillThere = recipeData.recipeSpecs?.some((one) => isSameId(one.specId, open.specId))
+    if (draft && isStillThere && !isSameId(currentSpec.specId, open.specId))
+      dispatch({ type: 'recipe/updateCurrentSpec', payload: draft.getSpec() })
+  })
 
   const leave = useEffectEvent(() => {
-    const saves = saveAll()
-    notePartingSaves(saves)
-    void history.leave(saves)
+    void draft?.confirmSave()
+    void history.leave()
   })
   useEffect(() => {
     const stops = [navigation.addListener('focus', history.resume), navigation.addListener('blur', () => leave())]
@@ -66,5 +68,5 @@ export function useEditing(recipeId: ServerId) {
     }
   }, [navigation, history])
 
-  return { draft, saveAll, suppressRecord: history.suppress }
+  return { draft, suppressRecord: history.suppress }
 }

@@ -1,7 +1,5 @@
 import type { ActionOptions } from '@/components/hooks/useAction'
-import { showFailure } from '@/components/popups/showFailure'
 import { toast } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 
 /** Covers the screen with "正在保存" until the work has ended. */
@@ -12,6 +10,3 @@ export const saveFailed = (): ActionOptions => ({ tell: 'toast', fallback: trans
 
 /** For the action that saves a form. */
 export const saving = (): ActionOptions => ({ ...saveFailed(), cover: 'toast', title: translate('正在保存') })
-
-/** Follows a save, which has succeeded whatever becomes of this. */
-export const reloadSpecs = () => dispatch({ type: 'recipe/initSpecList' }).catch(showFailure)

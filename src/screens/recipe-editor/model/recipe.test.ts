@@ -36,6 +36,18 @@ test('the spec that was asked for last is the open one', async () => {
   expect(held().currentSpec.specName).toBe('大份')
 })
 
+test('a recipe that is read again keeps its open spec, and of two covers the last stays', async () => {
+  const eggs = named('番茄炒蛋')
+  await open('番茄炒蛋')
+  await dispatch({ type: 'recipe/initSpecDetail', payload: eggs.specs[1]!.specId })
+  sandbox().control.addFault({ path: '/recipe/v2/recipe/updateImages', late: 200, times: 1 })
+  const choose = (image: string) => dispatch({ type: 'recipe/updateRecipeImages', payload: { recipeId: eggs.recipeId, images: [image] } })
+  const again = dispatch({ type: 'recipe/getDetail', payload: { recipeId: eggs.recipeId, from: 'Refresh' } })
+  await Promise.all([choose('first'), choose('last'), again])
+  expect(held()).toMatchObject({ currentSpec: { specName: '中份' }, recipeData: { recipeCoverPhotoid: 'last' }, isStale: false })
+  expect(eggs.images).toEqual(['last'])
+})
+
 test('a spec keeps the known source of its weight, and the list follows it', async () => {
   const [small, medium] = named('番茄炒蛋').specs
   small!.specValueSource = 1

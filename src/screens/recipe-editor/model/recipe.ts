@@ -4,7 +4,6 @@ import { tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
   getAllIngredients,
@@ -20,7 +19,9 @@ import { getRecipeDetail, type RecipeData, updateImages, xmSubmitAndTest, 批量
 import { getInconsistent, getPreparations, getSpecDetail, getSpecList, type RecipeSpec, updatePreparations } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
-import { afterPartingSaves } from './partingSaves'
+import { changeRecipe, inTurn, readRecipe, settled } from '../shared/recipeQueue'
+import { withKnownSource } from '../shared/smartSpecValue'
+import { payOwedWeights } from './owedWeights'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
 
 const held = () => getState().recipe ?? emptyRecipeState
@@ -38,19 +39,27 @@ function withListed(state: RecipeState, fields: Partial<RecipeSpec>): RecipeStat
   return withData(state, { recipeSpecs: recipeSpecs.map((spec) => (isSameId(spec.specId, fields.specId) ? { ...spec, ...fields } : spec)) })
 }
 
-let loads = 0
-let specLoads = 0
+type Opening = { recipeId: ServerId; specId?: ServerId; from?: string; needUpdateTip?: boolean }
 
-/** Takes the recipe that a request brings, unless another load or a reset has come since. */
-async function open(request: () => Promise<ApiEnvelope<RecipeData | null>>, specId?: ServerId): Promise<RecipeData | undefined> {
-  const load = ++loads
-  updateState({ newestLoad: load })
-  const { code, data } = await afterPartingSaves(request)
-  if (held().newestLoad !== load) return
-  if (code !== 0 || !data) return void toast({ type: 'failed', title: translate('获取菜谱详情失败'), duration: 2 })
+/** Takes a recipe, unless another one has been opened or the model has been reset since. */
+async function open({ recipeId, specId, from, needUpdateTip }: Opening): Promise<boolean> {
+  updateState({ openedId: recipeId })
+  const { code, data } = await readRecipe(() => (from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId })))
+  const { openedId, recipeData, currentSpec } = held()
+  if (!isSameId(openedId, recipeId)) return false
+  const isAgain = from === 'Refresh' && isSameId(recipeData.recipeId, recipeId)
+  if (code !== 0 || !data) {
+    if (!isAgain) toast({ type: 'failed', title: translate('获取菜谱详情失败'), duration: 2 })
+    return false
+  }
+
   const specs = data.recipeSpecs ?? []
-  updateState({ recipeData: data, currentSpec: specs.find((spec) => isSameId(spec.specId, specId)) ?? specs[0] ?? {} })
-  return data
+  const wantedId = isAgain ? currentSpec.specId : specId
+  const spec = specs.find((one) => isSameId(one.specId, wantedId)) ?? specs[0] ?? {}
+  updateState({ recipeData: data, currentSpec: withKnownSource(spec, currentSpec), isStale: false })
+  const hasSameDevice = recipeData.deviceProduct?.combinationCode === data.deviceProduct?.combinationCode
+  if (from !== 'RecipeTest' && !(isAgain && hasSameDevice)) learnDevice(data, needUpdateTip)
+  return true
 }
 
 function learnDevice(detail: RecipeData, needUpdateTip?: boolean) {
@@ -94,9 +103,7 @@ export const recipe = defineModel({
   reducers: {
     resetData: () => emptyRecipeState,
     updateCurrentSpec(state, spec) {
-      const { specId, specValueSource } = state.currentSpec
-      const keepsSource = isSameId(spec.specId, specId) && spec.specValueSource == null && specValueSource != null
-      const currentSpec = keepsSource ? { ...spec, specValueSource } : spec
+      const currentSpec = withKnownSource(spec, state.currentSpec)
       return withListed({ ...state, currentSpec }, currentSpec)
     },
     updateSpecFields(state, fields) {
@@ -120,29 +127,25 @@ export const recipe = defineModel({
     updateFoods: (state, recipeIngredients) => withData(state, { recipeIngredients }),
   },
   effects: {
-    async getDetail({ recipeId, from, needUpdateTip }) {
-      const detail = await open(() => (from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId })))
-      if (detail && from !== 'RecipeTest' && from !== 'Refresh') learnDevice(detail, needUpdateTip)
-      return Boolean(detail)
-    },
-    async getNatureDetail({ recipeId, specId }) {
-      const detail = await open(() => getRecipeDetail({ recipeId }), specId)
-      if (detail) learnDevice(detail)
-      return Boolean(detail)
-    },
-    async initSpecDetail(specId) {
-      const [load, recipeLoad] = [++specLoads, held().newestLoad]
-      const answer = await getSpecDetail(specId).catch((failure) => {
-        showFailure(failure, { tell: 'toast' })
-        throw failure
-      })
-      if (load !== specLoads || recipeLoad !== held().newestLoad) return answer
-      if (answer.code === 0 && answer.data) dispatch({ type: 'recipe/updateCurrentSpec', payload: answer.data })
-      else tellRefusal(answer)
-      return answer
-    },
+    getDetail: open,
+    getNatureDetail: ({ recipeId, specId }) => open({ recipeId, specId }),
+    initSpecDetail: (specId) =>
+      inTurn(async () => {
+        const { recipeId } = held().recipeData
+        const answer = await getSpecDetail(specId).catch((failure) => {
+          showFailure(failure, { tell: 'toast' })
+          throw failure
+        })
+        if (held().recipeData.recipeId !== recipeId) return answer
+        if (answer.code === 0 && answer.data) dispatch({ type: 'recipe/updateCurrentSpec', payload: answer.data })
+        else tellRefusal(answer)
+        return answer
+      }),
     initSpecList: () =>
-      take(getSpecList(held().recipeData.recipeId ?? ''), (specs) => dispatch({ type: 'recipe/updateSpecs', payload: specs ?? [] })),
+      take(
+        readRecipe(() => getSpecList(held().recipeData.recipeId ?? '')),
+        (specs) => dispatch({ type: 'recipe/updateSpecs', payload: specs ?? [] }),
+      ),
     getDeviceSeasoning: (asked) =>
       take(querySystemSupportSeasons({ combinationCode: asked?.combinationCode ?? heldCombination() }), (groups) =>
         updateState({ deviceSeasoning: groups ?? [] }),
@@ -163,20 +166,25 @@ export const recipe = defineModel({
       if (code !== 0) tip(translate('更新用料提示失败'))
     },
     async updateRecipeImages({ images, recipeId }) {
-      const answer = await updateImages({ images, recipeId })
-      if (answer.code !== 0) return void tellRefusal(answer)
-      refreshRow(recipeId)
-      if (!isSameId(held().recipeData.recipeId, recipeId)) return
-      dispatch({ type: 'recipe/updateImages', payload: images[0] })
-      dispatch({ type: 'recipe/updateStatus', payload: 0 })
+      const show = () => {
+        if (!isSameId(held().recipeData.recipeId, recipeId)) return
+        dispatch({ type: 'recipe/updateImages', payload: images[0] })
+        dispatch({ type: 'recipe/updateStatus', payload: 0 })
+      }
+      await changeRecipe(() => updateImages({ images, recipeId }), show).then(
+        () => refreshRow(recipeId),
+        (failure) => showFailure(failure, { tell: 'toast', duration: 1 }),
+      )
     },
-    getPreparationMaterial: (specId) => getPreparations({ recipeId: held().recipeData.recipeId ?? '', specId }),
-    async updatePreparationMaterial({ preparations }) {
+    getPreparationMaterial: (specId) => readRecipe(() => getPreparations({ recipeId: held().recipeData.recipeId ?? '', specId })),
+    async updatePreparationMaterial({ preparations, specId = held().currentSpec.specId ?? '' }) {
       const { recipeId = '' } = held().recipeData
-      const { specId = '' } = held().currentSpec
       const hide = toast({ title: translate('处理中...') })
       try {
-        dataOf(await updatePreparations({ specId, preparations }))
+        await changeRecipe(
+          () => updatePreparations({ specId, preparations }),
+          () => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipePreparations: preparations } }),
+        )
       } catch (failure) {
         showFailure(failure, translate('保存失败'))
         return false
@@ -185,13 +193,16 @@ export const recipe = defineModel({
       }
       refreshRow(recipeId)
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
-      void dispatch({ type: 'recipe/initSpecDetail', payload: specId })
       goBack()
       return true
     },
-    preTest: ({ recipeId }) => getInconsistent(recipeId),
+    async preTest({ recipeId }) {
+      await payOwedWeights(recipeId)
+      return readRecipe(() => getInconsistent(recipeId))
+    },
     async testRecipe({ type, data: { specs: _specs, ...tested } }) {
       const hide = toast({ title: translate('测试提交中...') })
+      await settled()
       const request = type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
       const answer = await request.catch((failure) => showFailure(failure))
       hide()

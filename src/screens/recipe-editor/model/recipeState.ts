@@ -20,8 +20,10 @@ export type HeldRecipe = Partial<RecipeData> & {
 export type RecipeState = {
   recipeData: HeldRecipe
   currentSpec: Partial<RecipeSpec>
-  /** The number of the newest load of a recipe; the answers to older ones are dropped. */
-  newestLoad: number
+  /** The recipe that was asked for last; it may still be on its way. */
+  openedId?: ServerId
+  /** The server may hold something else than this. */
+  isStale: boolean
   deviceSeasoning: SeasoningGroup[]
   /** The codes of what the device dispenses by itself. */
   autoSupportList: string[]
@@ -42,7 +44,7 @@ export type RecipeState = {
 export const emptyRecipeState: RecipeState = {
   recipeData: {},
   currentSpec: {},
-  newestLoad: 0,
+  isStale: false,
   deviceSeasoning: [],
   autoSupportList: [],
   supportEnterKey: false,
@@ -89,8 +91,11 @@ declare module '@/core/state' {
     'recipe/updateSteps': (steps: StoredLaneSteps) => void
     'recipe/updateFoods': (lines: RecipeIngredient[]) => void
 
-    /** False when the server refuses, which is told, and when a newer load has begun. */
-    'recipe/getDetail': (asked: { recipeId: ServerId; from?: string; needUpdateTip?: boolean }) => Promise<boolean>
+    /**
+     * False when the server refuses, which is told, and when another recipe has been opened since. It opens the given spec, else the
+     * first; from "Refresh" the spec that is open stays open, and a refusal isn't told.
+     */
+    'recipe/getDetail': (asked: { recipeId: ServerId; specId?: ServerId; from?: string; needUpdateTip?: boolean }) => Promise<boolean>
     'recipe/getNatureDetail': (asked: { recipeId: ServerId; specId?: ServerId }) => Promise<boolean>
     'recipe/initSpecDetail': (specId: ServerId) => Promise<ApiEnvelope<RecipeSpec | null>>
     'recipe/initSpecList': () => Promise<void>
@@ -99,8 +104,8 @@ declare module '@/core/state' {
     'recipe/updateTip': (asked: { recipeId: ServerId; steps?: StoredLaneSteps | null; autoSupportList?: string[] }) => Promise<void>
     'recipe/updateRecipeImages': (asked: { images: [string, ...string[]]; recipeId: ServerId }) => Promise<void>
     'recipe/getPreparationMaterial': (specId: ServerId) => Promise<ApiEnvelope<RecipePreparation[] | null>>
-    /** Goes back once they are saved. */
-    'recipe/updatePreparationMaterial': (asked: { preparations: RecipePreparation[] }) => Promise<boolean>
+    /** Goes back once they are saved, to the open spec unless another is named. */
+    'recipe/updatePreparationMaterial': (asked: { preparations: RecipePreparation[]; specId?: ServerId }) => Promise<boolean>
     'recipe/preTest': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope<LaneUsageMismatch[] | null>>
     /** Tells its outcome itself, and never fails. */
     'recipe/testRecipe': (asked: { type: string; data: Tested }) => Promise<boolean | undefined>

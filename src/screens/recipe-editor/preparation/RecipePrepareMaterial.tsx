@@ -45,11 +45,11 @@ async function getSaved(specId: ServerId): Promise<RecipePreparation[]> {
 
 /** What is done to the ingredients of a spec before cooking. A save replaces the whole list, so none is offered before it has loaded. */
 export function RecipePrepareMaterial() {
-  const specId = useStore(({ recipe }) => recipe.currentSpec.specId) ?? ''
+  const [specId] = useState(useStore(({ recipe }) => recipe.currentSpec.specId) ?? '')
   const { data: saved, emptyType, reload } = useLoad(getSaved, specId, { fallback: translate('获取数据失败') })
   useEffect(() => () => void dispatch({ type: 'record/clear' }), [])
 
-  if (saved) return <Preparations saved={saved} />
+  if (saved) return <Preparations specId={specId} saved={saved} />
   return (
     <Page background="#fff" header={<Header />}>
       <EmptyView type={emptyType} onReloadPress={reload} />
@@ -57,7 +57,7 @@ export function RecipePrepareMaterial() {
   )
 }
 
-function Preparations({ saved }: { saved: RecipePreparation[] }) {
+function Preparations({ specId, saved }: { specId: ServerId; saved: RecipePreparation[] }) {
   const [rows, setRows] = useState(() => (saved.length ? saved : [{}, {}, {}]).map(rowOf))
   const [isAdjusting, setAdjusting] = useState(false)
   const items = rows.map(({ item }) => item)
@@ -68,7 +68,7 @@ function Preparations({ saved }: { saved: RecipePreparation[] }) {
     run(() => {
       keyboard.dismiss()
       const preparations = items.filter(isFilled).map((item, index) => ({ ...item, index }))
-      return dispatch({ type: 'recipe/updatePreparationMaterial', payload: { preparations } })
+      return dispatch({ type: 'recipe/updatePreparationMaterial', payload: { specId, preparations } })
     })
   const leave = useExitQuestion(isChanged, save)
 

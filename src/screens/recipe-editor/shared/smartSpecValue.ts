@@ -1,6 +1,8 @@
 import { roundTo } from '@/core/numbers'
+import { isSameId } from '@/services/recipes/calls'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 import type { StepIngredient, StoredLaneSteps } from '@/services/recipes/laneSteps'
+import type { RecipeSpec } from '@/services/recipes/specs'
 
 import { type UnitSystem, unitTransValue, weightUnit } from './units'
 
@@ -20,6 +22,10 @@ type SpecContent = {
 }
 
 export const getSpecValueSource = (stored: Weight): 1 | 2 => (Number(stored) === 1 ? 1 : 2)
+
+/** A spec that comes without the source of its weight keeps the one that is known of it. */
+export const withKnownSource = <S extends Partial<RecipeSpec>>(spec: S, { specId, specValueSource }: Partial<RecipeSpec>): S =>
+  isSameId(spec.specId, specId) && spec.specValueSource == null && specValueSource != null ? { ...spec, specValueSource } : spec
 
 export function isSameSpecValue(one: Weight, other: Weight): boolean {
   if (one == null || other == null) return one == null && other == null

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
-import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -9,12 +8,12 @@ import type { ApiEnvelope } from '@/services/http/businessRequest'
 import type { NewSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { reloadSpecs, saving } from '../forms/saving'
 import { sectionStyles } from '../forms/SectionItem'
 import { checkSpecCopy, checkSpecValue, transValue, weightPlaceholder } from '../forms/specChecks'
 import { SpecValueAndUnit } from '../forms/SpecValueAndUnit'
 import { weightUnit } from '../shared/units'
 import { useUnitSystem } from '../shared/useUnitSystem'
+import { useNewSpec } from './useNewSpec'
 
 type Props = {
   notice?: ReactNode
@@ -30,20 +29,17 @@ type Props = {
 
 /** Asks how much a new spec is to make. The server names it. */
 export function NewSpecForm({ notice, send, check, warnsOfNoWeight = true, children }: Props) {
-  const { recipeId = '', specValueScope } = useStore(({ recipe }) => recipe.recipeData)
+  const specValueScope = useStore(({ recipe }) => recipe.recipeData.specValueScope)
   const unitSystem = useUnitSystem()
   const [servings, setServings] = useState(1)
   const [weight, setWeight] = useState('')
   const checkWeight = (isRequired: boolean) => checkSpecValue(weight, unitSystem, isRequired, undefined, specValueScope)
 
-  const { run } = useAction(saving())
+  const made = useNewSpec(goBack)
   const save = async () => {
     if (!send || check?.() === false || !checkWeight(true)) return
-    await run(async (wait) => {
-      await wait(send({ recipeId, specValue: transValue(weight, unitSystem), specCopies: servings, copiesUnitCode: '1' }))
-      void reloadSpecs()
-      goBack()
-    })
+    const specValue = transValue(weight, unitSystem)
+    await made.save(() => send({ recipeId: made.recipeId, specValue, specCopies: servings, copiesUnitCode: '1' }))
   }
 
   const footer = send && <Button type="linearGradient" title={translate('保存')} disabled={!weight} onPress={save} />

@@ -4,16 +4,12 @@ import { Icon } from '@/components/basics/Icon'
 import { HINT_COLOR, HITSLOP } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
-import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { isSameId } from '@/services/recipes/calls'
 import { copySpecs, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { reloadSpecs, saving } from '../forms/saving'
 import { SectionHeading } from '../forms/SectionHeading'
 import { sectionStyles } from '../forms/SectionItem'
 import {
@@ -30,6 +26,7 @@ import { useUnitSystem } from '../shared/useUnitSystem'
 import { explainConversion } from './explainConversion'
 import { checkSource, SourceSpecRow } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
+import { useNewSpec } from './useNewSpec'
 
 const COEFFICIENTS = [
   { name: 'materialConvCoeff', title: '食材用量系数', check: checkMaterialConvCoeff },
@@ -39,9 +36,7 @@ const COEFFICIENTS = [
 
 /** A new spec from one of the recipe's, its amounts and times following the weight as closely as three coefficients say. */
 export function SpecConvert() {
-  const { recipeId = '', recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
-  const currentId = useStore(({ recipe }) => recipe.currentSpec.specId)
-  const specs = recipeSpecs ?? []
+  const specs = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
   const unitSystem = useUnitSystem()
   const { unitOf } = useServingsUnits()
 
@@ -70,26 +65,21 @@ export function SpecConvert() {
     checkTo() &&
     COEFFICIENTS.every((coefficient) => coefficient.check(coefficients[coefficient.name]))
 
-  const { run } = useAction(saving())
+  const { recipeId, save: send } = useNewSpec(goBack)
   const save = async () => {
     if (!checkSource(source) || !checkAll()) return
-    await run(async (wait) => {
-      const specValue = transValue(to.weight, unitSystem)
-      const convCoeff = {
-        materialConvCoeff: Number(coefficients.materialConvCoeff),
-        ingrConvCoeff: Number(coefficients.ingrConvCoeff),
-        stepConvCoeff: Number(coefficients.stepConvCoeff),
-        srcSpecValue: transValue(from.weight, unitSystem),
-        targetSpecValue: specValue,
-        srcSpecCopies: from.servings,
-        srcCopiesUnitCode: from.unit?.value,
-      }
-      const spec = { specName: name.trim(), specValue, specCopies: to.servings, copiesUnitCode: to.unit?.value }
-      await wait(copySpecs({ recipeId, srcSpecId: source.specId, ...spec, convCoeff }))
-      void reloadSpecs()
-      if (isSameId(source.specId, currentId)) dispatch({ type: 'recipe/initSpecDetail', payload: source.specId }).catch(() => {})
-      goBack()
-    })
+    const specValue = transValue(to.weight, unitSystem)
+    const convCoeff = {
+      materialConvCoeff: Number(coefficients.materialConvCoeff),
+      ingrConvCoeff: Number(coefficients.ingrConvCoeff),
+      stepConvCoeff: Number(coefficients.stepConvCoeff),
+      srcSpecValue: transValue(from.weight, unitSystem),
+      targetSpecValue: specValue,
+      srcSpecCopies: from.servings,
+      srcCopiesUnitCode: from.unit?.value,
+    }
+    const spec = { specName: name.trim(), specValue, specCopies: to.servings, copiesUnitCode: to.unit?.value }
+    await send(() => copySpecs({ recipeId, srcSpecId: source.specId, ...spec, convCoeff }))
   }
 
   const footer = <Button type="linearGradient" title={translate('确定')} onPress={save} />

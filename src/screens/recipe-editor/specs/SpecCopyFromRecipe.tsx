@@ -2,7 +2,6 @@ import { useState } from 'react'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Button } from '@/components/buttons/Button'
-import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
@@ -12,18 +11,17 @@ import { translate } from '@/i18n/translate'
 import { copySpecs, getSpecList, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { reloadSpecs, saving } from '../forms/saving'
 import { SectionHeading } from '../forms/SectionHeading'
 import { sectionStyles } from '../forms/SectionItem'
 import { checkSpecCopy, checkSpecName, checkSpecValue, transValue, transValueToLB } from '../forms/specChecks'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { checkSource, SourceSpecRow } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
+import { useNewSpec } from './useNewSpec'
 
 /** A new spec for the recipe that is being edited, copied from one of another recipe. */
 export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyFromRecipe'>) {
-  const { recipeId = '', recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
-  const ownSpecs = recipeSpecs ?? []
+  const ownSpecs = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
   const { data, failed, reload } = useLoad(getSpecList, params.recipeId)
   const offered = data ?? []
   const unitSystem = useUnitSystem()
@@ -45,15 +43,11 @@ export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyF
   const [name, setName] = useState('')
   const checkWeight = () => checkSpecValue(to.weight, unitSystem)
 
-  const { run } = useAction(saving())
+  const { recipeId, save: send } = useNewSpec(() => navigate('SpecManage'))
   const save = async () => {
     if (!checkSource(source) || !checkSpecName(name, ownSpecs) || !checkSpecCopy(to.servings) || !checkWeight()) return
-    await run(async (wait) => {
-      const output = { specValue: transValue(to.weight, unitSystem), specCopies: to.servings, copiesUnitCode: to.unit?.value }
-      await wait(copySpecs({ recipeId, specName: name.trim(), srcSpecId: source.specId, ...output }))
-      void reloadSpecs()
-      navigate('SpecManage')
-    })
+    const output = { specValue: transValue(to.weight, unitSystem), specCopies: to.servings, copiesUnitCode: to.unit?.value }
+    await send(() => copySpecs({ recipeId, specName: name.trim(), srcSpecId: source.specId, ...output }))
   }
 
   return (

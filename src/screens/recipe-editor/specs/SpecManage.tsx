@@ -12,13 +12,17 @@ import { isEqual } from '@/core/isEqual'
 import { confirm, tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
-import { adjustSpecs, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
+import { adjustSpecs, getSpecList, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { AdjustButton } from '../forms/AdjustButton'
 import { saving } from '../forms/saving'
 import { Chevron, sectionStyles } from '../forms/SectionItem'
+import { idsToKeep } from '../lines/draftLines'
+import { useFreshRecipe } from '../model/useFreshRecipe'
+import { changeRecipe } from '../shared/recipeQueue'
 import { askSpecName } from './askSpecName'
 
 const idsOf = (specs: RecipeSpec[]) => specs.map(({ specId }) => specId)
@@ -27,14 +31,11 @@ function ownFields({ specId, specName, specValue, specCopies, copiesUnitCode, co
   return { specId, specName, specValue, specCopies, copiesUnitCode, copiesUnitName, specNameSource }
 }
 
-/** The model tells when this fails. */
-const openSpec = (specId: ServerId) => dispatch({ type: 'recipe/initSpecDetail', payload: specId }).catch(() => {})
-
 /** Renames, moves and deletes the specs of a recipe. */
 export function SpecManage() {
-  const { recipeId = '', recipeSpecs } = useStore(({ recipe }) => recipe.recipeData)
-  const currentId = useStore(({ recipe }) => recipe.currentSpec.specId)
-  const saved = recipeSpecs ?? []
+  const [recipeId] = useState(useStore(({ recipe }) => recipe.recipeData.recipeId) ?? '')
+  const saved = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
+  const { shield } = useFreshRecipe(recipeId)
   /** While adjusting: the specs that are to stay, in their new order. */
   const [order, setOrder] = useState<ServerId[]>()
   const specs = order?.flatMap((id) => saved.filter(({ specId }) => specId === id)) ?? saved
@@ -43,9 +44,8 @@ export function SpecManage() {
   const rename = (spec: RecipeSpec, specName: string) =>
     run(async (wait) => {
       const name = { specId: spec.specId, specName, specNameSource: 2 }
-      await wait(updateSpec({ ...ownFields(spec), ...name }))
-      dispatch({ type: 'recipe/updateSpecFields', payload: name })
-      if (isSameId(spec.specId, currentId)) void openSpec(spec.specId)
+      const show = () => dispatch({ type: 'recipe/updateSpecFields', payload: name })
+      await wait(changeRecipe(() => updateSpec({ ...ownFields(spec), ...name }), show))
     })
 
   /** A row that fades away is still in the list. */
@@ -59,10 +59,15 @@ export function SpecManage() {
 
   const save = () =>
     run(async (wait) => {
-      await wait(adjustSpecs({ recipeId, specs: specs.map(ownFields) }))
+      const send = async () => {
+        const now = dataOf(await getSpecList(recipeId)) ?? []
+        const ids = idsToKeep(idsOf(specs), idsOf(now), [...deleted.current])
+        const kept = ids.flatMap((id) => now.filter(({ specId }) => isSameId(specId, id)))
+        dataOf(await adjustSpecs({ recipeId, specs: kept.map(ownFields) }))
+      }
+      await wait(changeRecipe(send))
       dispatch({ type: 'recipe/updateSpecs', payload: specs })
       setOrder(undefined)
-      if (specs[0] && !specs.some(({ specId }) => isSameId(specId, currentId))) await openSpec(specs[0].specId)
     })
   const toggleAdjusting = () => {
     if (!order) deleted.current.clear()
@@ -104,6 +109,7 @@ export function SpecManage() {
       <View style={styles.adjust}>
         <AdjustButton title="调整规格" isAdjusting={Boolean(order)} onPress={toggleAdjusting} />
       </View>
+      {shield}
     </Page>
   )
 }

@@ -16,6 +16,7 @@ import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
+import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import { updateAttributes } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
@@ -53,10 +54,13 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
         ...(showStoreGroup ? groupsToKeep(storeGroups, storeList.current?.getCurrentList(), touched.store) : []),
         ...(showMerchantGroup ? groupsToKeep(merchantGroups, merchantList.current?.getCurrentList(), touched.merchant) : []),
       ]
-      const { code, msg } = await updateAttributes({ recipeId, cuisineCode, recipeTags: tagCodes })
-      if (code !== 0) throw new Failure(msg || translate('保存标签失败'))
-      const tellOfTags = () => dispatch({ type: 'recipe/updateTag', payload: { tagSelected: tags, cuisineSelected: cuisine } })
-      await wait(saveGroups(recipeId, groups, translate('保存分组失败')).then(tellOfTags))
+      const sendTags = async () => {
+        const { code, msg } = await updateAttributes({ recipeId, cuisineCode, recipeTags: tagCodes })
+        if (code !== 0) throw new Failure(msg || translate('保存标签失败'))
+      }
+      const showTags = () => dispatch({ type: 'recipe/updateTag', payload: { tagSelected: tags, cuisineSelected: cuisine } })
+      await wait(changeRecipe(sendTags, showTags))
+      await wait(saveGroups(recipeId, groups, translate('保存分组失败')))
       goBack()
     })
 
