@@ -36,19 +36,27 @@ for (const language of ['zh', 'en'] as const) {
   test(`select-all takes back only what the shown search finds (${language})`, async ({ phone }) => {
     const { openDevice, tab, text, button, ticks, search, sent, t } = devicePage(phone, language)
     const carried = enabledOf(assignedTo, phone)
+    const found = carried.filter(({ recipeName }) => recipeName.includes('秘制'))
     await openDevice('1号炒锅', '设备菜谱')
     await button('回收').click()
     await expect(ticks.first()).toBeVisible()
     await text('全选').click()
-    for (const index of [0, 1]) await ticks.nth(index).click()
+    // While the search is under way nothing is listed, and nothing can be chosen.
+    phone.sandbox.control.addFault({ path: `${RECIPES}/query`, times: 2, late: 1500 })
     await search('输入菜谱名称', '秘制')
+    await text('全选').click()
+    await expect(button('回收')).toBeDisabled()
     await expect(ticks.first()).toContainText('秘制')
+    await expect(button('回收')).toBeDisabled()
+
+    await text('全选').click()
+    for (const index of [0, 1]) await ticks.nth(index).click()
     await phone.page.getByPlaceholder(t('输入菜谱名称')).filter({ visible: true }).clear()
     await button('回收').click()
     await expect(text('操作成功！')).toBeVisible()
-    const exceptRecipeIds = idsOf(carried.slice(0, 2))
+    const exceptRecipeIds = idsOf(found.slice(0, 2))
     expect(sent(`${RECIPES}/remove`)).toEqual([{ cgid, enabled: true, removeAll: true, exceptRecipeIds, recipeName: '秘制' }])
-    expect(enabledOf(assignedTo, phone)).toEqual(carried.filter(({ recipeName }) => !recipeName.includes('秘制')))
+    expect(enabledOf(assignedTo, phone)).toEqual(carried.filter((recipe) => !found.slice(2).includes(recipe)))
 
     await search('输入菜谱名称', '')
     await expect(ticks.first()).toBeVisible()
@@ -92,7 +100,7 @@ for (const language of ['zh', 'en'] as const) {
   })
 }
 
-test('a filter that is chosen before the groups have come is applied when they have', async ({ phone }) => {
+test('a filter counts at once, also while the groups that it could name are loading', async ({ phone }) => {
   const { page, sandbox } = phone
   const { openRecipeTab, button, text, sent } = devicePage(phone)
   await openRecipeTab()

@@ -119,6 +119,24 @@ test('a cancelled payment is made up for without a second order', async ({ phone
   expect(user.sent(SUBMIT)).toHaveLength(1)
 })
 
+test('an order that may have been made is not made again unasked', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const user = await atCheckout(phone)
+  const orders = () => sandbox.world.ledgersOf('1001').orders.length
+  const before = orders()
+  await page.clock.install()
+  sandbox.control.holdAnswer(SUBMIT)
+  await user.press('确认支付')
+  await expect.poll(orders).toBe(before + 1)
+  await page.clock.fastForward(10_000)
+  await user.isTold('请求超时!')
+  await user.press('确认支付')
+  await expect(page.getByRole('dialog')).toContainText('可能已经成功')
+  await user.press('取消')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(orders()).toBe(before + 1)
+})
+
 test('who returns before the wallet reports gets the detail, and no word of the late result', async ({ phone }) => {
   const user = await atCheckout(phone)
   const held = await phone.page.evaluateHandle(() => {

@@ -74,6 +74,22 @@ test('automatic assignment is on only once the server says so', async ({ phone }
     ])
 })
 
+test('what the account could not read is offered again, and never shown as 0 or off', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const retries = page.getByText('加载失败,点击重新加载')
+  for (const name of ['getMerchantAssets', 'getAutoAssignCfg']) sandbox.control.addFault({ path: `${RUNS}/${name}`, status: 500 })
+  const user = await merchantOn(phone)
+  await expect(retries).toHaveCount(2)
+  await expect(page.getByRole('switch')).toHaveCount(0)
+  sandbox.control.clearFaults()
+  for (const left of [1, 0]) {
+    await retries.first().click()
+    await expect(retries).toHaveCount(left)
+  }
+  await expect(user.group('剩余未分配')).toContainText(String(runsOf(sandbox.world, '1001').unassigned))
+  await expect(page.getByRole('switch')).toBeVisible()
+})
+
 async function pickMonth(page: Page, year: number, month: number) {
   await page.getByRole('button', { name: /^\d{4}年\d\d月$/ }).click()
   for (const [index, wanted] of [year, month].entries()) {
@@ -102,11 +118,9 @@ test('records narrow by type and month, and never mix two months', async ({ phon
   user.refuseOnce(DETAIL, '稍后再试')
   await pickMonth(page, 2021, 3)
   await user.isTold('稍后再试')
-  await expect(async () => {
-    await page.mouse.move(200, 400)
-    await page.mouse.wheel(0, 3000)
-    await expect(user.text('暂无明细')).toBeVisible({ timeout: 1000 })
-  }).toPass()
+  await expect(user.text('+50')).toHaveCount(0)
+  await user.press('数据加载失败,点击重新获取')
+  await expect(user.text('暂无明细')).toBeVisible()
   await chooseAdditions()
   await expect
     .poll(() => user.sent(DETAIL).at(-1))

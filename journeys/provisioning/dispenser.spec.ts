@@ -55,6 +55,36 @@ test('what showed at the press is dispensed, and what is added meanwhile waits f
   await expect(line('g')).toHaveText(['盐5g'])
 })
 
+test('what may have been dispensed is dispensed again only after a yes, also on another visit', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, key, line, sent, back } = provisioningPage(phone)
+  const question = page.getByRole('dialog').filter({ hasText: '可能已经成功' })
+  const fill = async () => {
+    await button('食用油').click()
+    for (const sign of '20') await key(sign).click()
+  }
+  await openRoute('Drop', { deviceCgid: STOVE })
+  await fill()
+  sandbox.control.holdAnswer(DISPENSE)
+  await button('投料').click()
+  await expect.poll(() => sent(DISPENSE)).toHaveLength(1)
+  await page.clock.fastForward(10_000)
+  await expect(page.getByText('请求超时!')).toBeVisible()
+  await button('投料').click()
+  await expect(question).toBeVisible()
+  await button('取消').click()
+  await expect(line('g')).toHaveText(['食用油20g'])
+
+  await back()
+  await phone.navigate('Drop', { deviceCgid: STOVE })
+  await fill()
+  await button('投料').click()
+  await expect(question).toBeVisible()
+  expect(sent(DISPENSE)).toHaveLength(1)
+  await button('确认').click()
+  await expect(page.getByText('已投料')).toBeVisible()
+  expect(sent(DISPENSE)).toHaveLength(2)
+})
+
 async function openCalibration(phone: Phone) {
   const screen = provisioningPage(phone)
   await screen.openRoute('IngredientSetting', { deviceCgid: STOVE })

@@ -127,6 +127,27 @@ test('only the drop of its own link ends the wait for a stove, which is then con
   await expect(phone.page.getByRole('dialog')).toContainText(LOST)
 })
 
+test('a stove is never bound without its store, and a binding whose answer is lost is tried again', async ({ phone, page, sandbox }) => {
+  const STORES = '/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope'
+  sandbox.control.addFault({ path: STORES, status: 500 })
+  const { button, text } = await openForm(phone, NEW, '12345678')
+  await button('下一步').click()
+  await expect(text('配网成功')).toBeVisible()
+  await expect(button('完成')).toBeDisabled()
+  sandbox.control.clearFaults()
+  await text('加载失败,点击重新加载').click()
+
+  sandbox.control.addFault({ path: BIND, times: 1, status: 500 })
+  await button('完成').click()
+  await expect(page.getByText('服务器发生错误')).toBeVisible()
+  await button('完成').click()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await page.clock.runFor(1000)
+  await expect.poll(phone.routes).toEqual(['Main'])
+  const bindStoreId = sandbox.world.merchants[0]!.orgs.find(({ orgType }) => orgType === 11)!.orgId
+  expect(sandbox.control.requests(BIND).map(({ query }) => query.bindStoreId)).toEqual([bindStoreId, bindStoreId])
+})
+
 test("another merchant's stove is refused", async ({ phone, page, sandbox }) => {
   const { button } = await openForm(phone, 'C4:7F:51:0A:00:01', '12345678')
   sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!.merchantId = '1002'
@@ -207,10 +228,33 @@ test('a wok is bound, and takes the place of the paired one', async ({ phone, pa
   expect(sandbox.control.requests('/recipe/iot/QXStove/matchPot')).toHaveLength(1)
 })
 
+test('a pairing whose answer is lost shows all the same, and so does a paired wok that nobody lists', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, line, sent } = provisioningPage(phone)
+  const stove = sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!
+  const address = stove.potAddress!
+  stove.potAddress = null
+  await openRoute('ConnectGuo', { deviceCgid: STOVE })
+  await line(address).getByRole('radio').click()
+  sandbox.control.holdAnswer('/recipe/iot/QXStove/matchPot')
+  await button('确定').click()
+  await expect.poll(() => sent('/recipe/iot/QXStove/matchPot')).toHaveLength(1)
+  await page.clock.fastForward(10_000)
+  await expect(line(address)).toContainText('解除配对')
+
+  sandbox.control.answerWith(DEVICES, { content: [] })
+  await phone.navigate('About')
+  await page.keyboard.press('Escape')
+  await expect(line(':')).toHaveCount(1)
+  await button('解除配对').click()
+  await expect(page.getByText('解除成功')).toBeVisible()
+  expect(stove.potAddress).toBeNull()
+})
+
 test('woks without a CGID are told apart by their addresses', async ({ phone, page, sandbox }) => {
   const { openRoute } = provisioningPage(phone)
   const content = ['甲', '乙'].map((name) => ({ deviceId: name, deviceAlias: name }))
   sandbox.control.answerWith(DEVICES, { content })
+  sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!.potAddress = null
   await openRoute('ConnectGuo', { deviceCgid: STOVE })
   await page.getByRole('radio', { name: '乙' }).click()
   await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName('乙')

@@ -77,7 +77,7 @@ export type TimeUnit = keyof typeof TimeUnitEnum
 /** A kind of duration package: the time that one of them gives to one device. */
 export type Sku = { qty: number; unit: TimeUnit }
 type SkuFields = { skuQty: number; skuUnit: TimeUnit }
-export type HeldPackages = { sku?: Sku | null; balance?: number | null }
+export type HeldPackages = { sku?: { qty?: number | null; unit?: TimeUnit | null } | null; balance?: number | null }
 
 export const getDistributableTimePkgList = (merchantId: string) =>
   askData<{ detail?: HeldPackages[] | null } | null>(`${DURATION}/getMerchantAssets`, { params: { merchantId } })

@@ -23,7 +23,7 @@ export const cases: RouteCases = {
   ScanGuo: { shows: '没找到设备' },
   SetWiFi: { params: { bleId: 'C4:7F:51:0B:00:01' }, shows: '请输入WIFI密码' },
   SelectWiFi: { params: { onSelect() {} }, shows: '网络' },
-  ConnectGuo: { params: { deviceCgid, connectedDeviceId: 'D8:3A:DD:1B:00:01' }, shows: '解除配对' },
+  ConnectGuo: { params: { deviceCgid }, shows: '解除配对' },
   Drop: { params: { deviceCgid }, shows: '食用油' },
   IngredientSetting: { params: { deviceCgid }, shows: '生抽' },
   DropCalibrate: { params: { deviceCgid, slot: 2, ingredientName: '盐' }, shows: '第6次投料' },

@@ -57,6 +57,16 @@ const open = (options?: Options, first: { filter?: string } = {}) => {
 const tips = () => popups.open().flatMap(({ kind, options }) => (kind === 'Tip' ? (options as { title: string }).title : []))
 afterEach(() => popups.open().forEach(({ id }) => popups.remove(id)))
 
+test('a list that only waits, as that of a covered screen, keeps its rows until they are read again', async () => {
+  const { rerender, ids, last } = open()
+  await last().answer(1, 2)
+  rerender({ ready: false })
+  rerender({ ready: true })
+  expect(ids()).toEqual([1, 2])
+  await last().answer(2, 3)
+  expect(ids()).toEqual([2, 3])
+})
+
 test('a page that failed is asked for again, and a refresh that failed begins anew', async () => {
   const { result, requests, last, ids, refresh, scrollToEnd } = open()
   await act(async () => result.current.listBinding.onEndReached())

@@ -1143,6 +1143,8 @@ export const deTranslation: TranslationTable = {
   '请求超时，取消请求': 'Zeitüberschreitung, Anfrage abgebrochen',
   请求超时: 'Zeitüberschreitung der Anfrage',
   '内容已更新，请核对后再试': 'Der Inhalt wurde aktualisiert. Bitte prüfen und erneut versuchen',
+  '上次操作没有收到结果，可能已经成功。要再操作一次吗？':
+    'Zur letzten Aktion kam keine Antwort, sie war vielleicht erfolgreich. Noch einmal ausführen?',
   '当前网络不可用，取消请求': 'Derzeit keine Netzwerkverbindung, Anfrage abgebrochen',
   '刷新登录信息失败，请重新登录': 'Anmeldedaten konnten nicht erneuert werden, bitte erneut anmelden',
   服务器发生错误: 'Serverfehler',

@@ -23,4 +23,4 @@ const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: A
 
 export const getStatusColor = (status: Code): string | undefined => statusColors[String(status)]
 
-export const skuText = (sku?: Sku | null) => (sku?.qty != null ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')
+export const skuText = (sku?: Sku | null) => (sku?.qty != null && sku.unit ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')

@@ -29,7 +29,8 @@ declare module '@/core/state' {
   interface Actions {
     'runAccredit/updateState': (fields: Partial<RunAccreditState>) => void
     'runAccredit/resetState': () => void
-    'runAccredit/assetsData': (merchantId: string) => Promise<void>
+    /** Gives whether the account has been read. */
+    'runAccredit/assetsData': (merchantId: string) => Promise<boolean>
   }
 }
 
@@ -51,9 +52,10 @@ export const runAccredit = defineModel({
   effects: {
     async assetsData(merchantId) {
       const answer = await questions.ask(() => getAssets(merchantId)).catch(() => undefined)
-      if (!answer) return
-      if (answer.code === 0 && answer.data) dispatch({ type: 'runAccredit/updateState', payload: { assetsData: answer.data } })
-      else tipTop(answer.msg || translate('请求失败'))
+      const assetsData = answer?.code === 0 && answer.data
+      if (assetsData) dispatch({ type: 'runAccredit/updateState', payload: { assetsData } })
+      else if (answer) tipTop(answer.msg || translate('请求失败'))
+      return Boolean(assetsData)
     },
   },
 })

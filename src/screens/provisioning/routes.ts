@@ -11,8 +11,7 @@ declare module '@/core/navigation' {
     ScanLu: { productKey?: string } | undefined
     SetWiFi: { bleId: string }
     SelectWiFi: { onSelect: (name: string) => void }
-    /** `connectedDeviceId` is the address of the wok that the stove is paired with. */
-    ConnectGuo: { deviceCgid: string; connectedDeviceId?: string | null }
+    ConnectGuo: { deviceCgid: string }
     Drop: { deviceCgid: string }
     IngredientSetting: { deviceCgid: string }
     DropCalibrate: { deviceCgid: string; slot: number; ingredientName: string }

@@ -24,7 +24,7 @@ type Props = {
 
 /** Users on their way into the space. */
 export function UserList({ ref, service, emptyText, renderSide }: Props) {
-  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(service, { size: 10, initPage: 0 })
+  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(service, {}, { size: 10, initPage: 0 })
   useImperativeHandle(ref, () => ({ reload: () => void handleRefresh() }))
 
   return (

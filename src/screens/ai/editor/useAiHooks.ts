@@ -10,11 +10,11 @@ import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { hasSteps } from '@/screens/lanes/shared/laneProgram'
+import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { genRecipeRequest, saveAiRecipe } from '@/services/recipes/aiRecipe'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
 
-import { showSaved } from '../writing/showSaved'
 import { useStoppable } from '../writing/useStoppable'
 import { type AiDraft, changed, generated, groupedText, saveBodyOf, saved } from './aiDraft'
 import type { Writing } from './openWriting'
@@ -70,13 +70,13 @@ export function useAiHooks(opened: Writing) {
     const sent = latest.current
     const isSaved = await run(
       async (wait) => {
-        await wait(saveAiRecipe({ specId, ...saveBodyOf(sent) }))
+        await wait(changeRecipe(() => saveAiRecipe({ specId, ...saveBodyOf(sent) })))
         setDraft(saved(sent))
       },
       { title: translate('正在保存') },
     )
     ownLanes.current = 'any'
-    showSaved({ recipeId, specId })
+    void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
     return isSaved
   }
 

@@ -23,12 +23,12 @@ import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { confirm, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { readLaneSteps } from '@/screens/lanes/shared/laneProgram'
 import { isSameId } from '@/services/recipes/calls'
 import { getKeyWords, getPreview, saveText, toLaneSteps } from '@/services/recipes/naturalText'
 
 import { HeaderMenu, RecipeHeader } from '../writing/RecipeHeader'
-import { showSaved } from '../writing/showSaved'
 import { useBottomInset, useKeyboardHeight } from '../writing/useKeyboardHeight'
 import { EDITOR_PADDING, type EditorView } from './editorPage'
 import { FontCSSArr, USUAL_FONT_STEP } from './FontCSSArr'
@@ -68,8 +68,8 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
     void run(
       async (wait) => {
         const preview = await wait(getPreview({ content }))
-        const saving = saveText({ recipeId, specId, content, preview })
-        const show = () => specId && showSaved({ recipeId, specId })
+        const saving = changeRecipe(() => saveText({ recipeId, specId, content, preview }))
+        const show = () => void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
         saving.then(show, show)
         await wait(saving)
         toast({ type: 'success', title: translate('保存成功'), duration: 1.5 })

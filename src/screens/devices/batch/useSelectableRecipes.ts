@@ -29,10 +29,7 @@ export function useSelectableRecipes(service: typeof distriRecipeList, target: B
     },
     clear: () => setSelection(NOTHING),
     /** The fields join those of earlier calls. */
-    refreshData: (fields?: DeviceRecipeFilter) => {
-      setFilter((last) => ({ ...last, ...fields }))
-      void rows.handleRefresh()
-    },
+    refreshData: (fields?: DeviceRecipeFilter) => rows.asking(setFilter)((last) => ({ ...last, ...fields })),
   }
 }
 

@@ -28,7 +28,11 @@ type Props = {
 }
 
 export function DeviceSelector({ visible, value, 店铺, onCancel, onConfirm }: Props) {
-  const { data: products, loading } = useLoad(获取可用设备类型, { storeId: 店铺, merchantId: useMerchantId() }, { ready: visible })
+  const {
+    data: products,
+    emptyType,
+    reload,
+  } = useLoad(获取可用设备类型, { storeId: 店铺, merchantId: useMerchantId() }, { ready: visible })
   const [pending, setPending] = useState(value)
   const all = { text: translate('全部'), value: '' }
   const types = (products ?? []).map(({ productKey, productName }) => ({ text: productName ?? '', value: productKey }))
@@ -51,7 +55,7 @@ export function DeviceSelector({ visible, value, 店铺, onCancel, onConfirm }: 
           [all, ...types].map((type) => (
             <OptionChip key={type.value} name={type.text} selected={type.value === pending.value} onPress={() => setPending(type)} />
           ))}
-        {types.length === 0 && !loading && <EmptyView emptyText={translate('无类型')} />}
+        {types.length === 0 && <EmptyView type={emptyType} emptyText={translate('无类型')} onReloadPress={reload} />}
       </ScrollView>
       <Button type="linearGradient" title={translate('确定')} onPress={() => onConfirm(pending)} wrapperStyle={styles.confirm} />
     </BottomActionSheet>

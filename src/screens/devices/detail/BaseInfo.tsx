@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -33,16 +34,17 @@ import { leaveRemovedDevice } from './leaveRemovedDevice'
 async function loadDevice(deviceCgid: string): Promise<DeviceRecord> {
   const device = dataOf(await getDeviceDetail({ deviceCgid }))
   if (!device) throw new Failure(translate('设备不存在'))
-  return { ...device, deviceStateText: stateTextOf(device, getState().runAccredit?.deviceStateList ?? []), loadedAt: Date.now() }
+  const deviceStateText = stateTextOf(device, getState().runAccredit?.deviceStateList ?? [])
+  return { ...device, deviceStateText, isExpired: (device.runDurationEndTime ?? 0) <= Date.now() }
 }
 
 /** What the server knows of the open device, and what can be done with it. */
 export function BaseInfo() {
   const opened = useCurrentDevice()
-  const onData = ({ bindMerchantId, bindStoreId, recipeSum }: DeviceRecord) => {
+  const onData = ({ bindMerchantId, bindStoreId, recipeSum, blePotMacAddress }: DeviceRecord) => {
     if (!bindMerchantId) tip(translate('设备未绑定'))
-    // The tab of its recipes shows their number, and offers the groups of the store that it is in now.
-    dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...opened, bindStoreId, recipeSum } } })
+    // The other tabs show the number of its recipes and its wok, and offer the groups of the store that it is in now.
+    dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...opened, bindStoreId, recipeSum, blePotMacAddress } } })
   }
   const { data, emptyType, reload } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
 
@@ -84,7 +86,8 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
     void change(request, translate('绑定成功！'), { title: translate('绑定中...') })
   }
   const assignPackage = async ({ qty, unit }: Sku) => {
-    await change(() => assignTime({ deviceId: deviceCgid, merchantId, skuQty: qty, skuUnit: unit }), translate('操作成功'))
+    const send = () => assignTime({ deviceId: deviceCgid, merchantId, skuQty: qty, skuUnit: unit })
+    await change(() => askBeforeRepeat(`package ${deviceCgid}`, send), translate('操作成功'))
     setSheet(undefined)
   }
   const switchPackages = (isOn: boolean) =>

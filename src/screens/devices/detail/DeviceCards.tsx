@@ -14,7 +14,8 @@ import { formalCountOf, isOnline, modeTextOf, stateColorOf } from '../deviceFact
 
 export type DeviceRecord = IotDevice & {
   deviceStateText: string
-  loadedAt: number
+  /** Its run duration has ended. */
+  isExpired: boolean
 }
 
 const Fact = ({ label, value, color = TEXT_COLOR }: { label: string; value?: string | null; color?: string }) => (
@@ -63,7 +64,7 @@ export function FactsCard({ device, showsStore, onRename, onMove }: FactsProps) 
 type QuotaProps = { device: DeviceRecord; isSwitching: boolean; onSwitch: (isOn: boolean) => unknown }
 
 export function QuotaCard({ device, isSwitching, onSwitch }: QuotaProps) {
-  const { runQuantityBalance: balance, runDurationAutoAssign: isAutomatic, runDurationEndTime: end, loadedAt } = device
+  const { runQuantityBalance: balance, runDurationAutoAssign: isAutomatic, runDurationEndTime: end, isExpired } = device
   if (balance == null && isAutomatic == null) return null
   return (
     <FormRows>
@@ -73,7 +74,7 @@ export function QuotaCard({ device, isSwitching, onSwitch }: QuotaProps) {
       {isAutomatic != null && (
         <>
           <FormRow label={translate('运行授权时长')}>
-            <Text style={[styles.value, { color: (end ?? 0) <= loadedAt ? RED_COLOR : TEXT_COLOR }]}>{getRemainingTimeString(end)}</Text>
+            <Text style={[styles.value, { color: isExpired ? RED_COLOR : TEXT_COLOR }]}>{getRemainingTimeString(end)}</Text>
             {end ? <Text style={styles.end}>{translate('(到期时间{{slot0}})', { slot0: momentText(end) })}</Text> : null}
           </FormRow>
           <FormRow label={translate('自动获取时长套餐')}>

@@ -47,8 +47,7 @@ export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeTy
   const submit = (typed: string) => {
     const text = typed.trim() && typed
     if (!text) searchBar.current?.setTextBox('')
-    if (text === search) void rows.handleRefresh()
-    setSearch(text)
+    rows.asking(setSearch)(text)
   }
 
   const open = (device: IotDevice, index: number) => {

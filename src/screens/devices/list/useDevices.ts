@@ -18,8 +18,10 @@ async function take<T>(key: string): Promise<T | null> {
   return value
 }
 
-const useCount = (businessCategory: BusinessCategory, storeIds: string[] | undefined, ready: boolean) =>
-  useLoad(findDevices, { storeIds, businessCategory, page: 0, size: 1 }, { ready, tell: 'quiet' }).data?.totalElements
+function useCount(businessCategory: BusinessCategory, storeIds: string[] | undefined, ready: boolean) {
+  const { data } = useLoad(findDevices, { storeIds, businessCategory, page: 0, size: 1 }, { ready, tell: 'quiet' })
+  return data === undefined ? undefined : (data?.totalElements ?? 0)
+}
 
 type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; isReady: boolean }
 

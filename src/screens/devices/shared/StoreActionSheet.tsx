@@ -24,12 +24,13 @@ type Props = {
 
 /** Lets the user choose the store of a device. */
 export function StoreActionSheet({ show, value, deviceCgid, merchantId, onCancel, onOk }: Props) {
-  const { data, loading, failed } = useLoad(() => getLimitedStore(), [deviceCgid, merchantId], { ready: show })
+  const { data, loading, failed, reload } = useLoad(() => getLimitedStore(), [deviceCgid, merchantId], { ready: show })
   const stores = loading || failed ? undefined : (data ?? [])
   return (
     <BottomActionSheet title="选择店铺" show={show} headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
       <ScrollView role="radiogroup" style={styles.body}>
         {loading && [0, 1].map((key) => <SkeletonRow key={key} />)}
+        {failed && !loading && <EmptyView type="reload" onReloadPress={reload} />}
         {stores?.length === 0 && <EmptyView emptyText={translate('暂无店铺')} />}
         {stores?.map((store) => (
           <TrackedTouchable

@@ -1,4 +1,3 @@
-import { dispatch, getState } from '@/core/state'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
 import type { CookDevice, IotDevice } from '@/services/devices'
 import { useStore } from '@/store/useStore'
@@ -12,11 +11,4 @@ export type StoveRow = DeviceRecipeFacts & { from: 'device' | 'add'; isDel?: boo
 export function useCurrentDevice(): CurrentDevice & { deviceCgid: string } {
   const device = useStore(({ runAccredit }) => runAccredit.currentDevice)
   return { ...device, deviceCgid: device.deviceCgid ?? device.cgid ?? '' }
-}
-
-/** Lets the open screens of a stove show the wok that it is paired with now. */
-export function notePairing(deviceCgid: string, blePotMacAddress: string | null) {
-  const currentDevice = getState().runAccredit?.currentDevice
-  if (currentDevice?.deviceCgid !== deviceCgid) return
-  dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...currentDevice, blePotMacAddress } } })
 }

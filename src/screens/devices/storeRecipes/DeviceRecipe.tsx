@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
 import { Auth } from '@/core/auth'
@@ -25,40 +26,41 @@ const rights: RecipeRights = { remove: Auth.移除设备菜谱, update: Auth.更
 /** The store recipes of a device, with all filters. */
 export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
   const { cgid, storeId } = route.params
-  const { deviceCgid, deviceAlias } = useCurrentDevice()
-  useTitle(deviceAlias || undefined)
+  useTitle(useCurrentDevice().deviceAlias || undefined)
 
   const merchantGroups = useLoad(获取商家菜谱列表分组, { page: 1, size: 50, merchantId: useMerchantId() }, { tell: 'quiet' })
   const storeGroups = useLoad(获取门店菜谱分组列表, { page: 1, size: 50, storeId: storeId ?? '' }, { tell: 'quiet' })
-  const sync = useLoad(syncRecipeStaus, { cgid: deviceCgid }, { ready: deviceCgid !== '' })
+  const sync = useLoad(syncRecipeStaus, { cgid })
 
   const [choices, setChoices] = useState(FIRST_CHOICES)
   const [search, setSearch] = useState('')
-  const isInit = !merchantGroups.loading && !storeGroups.loading
-  const filter = isInit ? { ...queryOf(choices), recipeName: search || undefined } : queryOf(FIRST_CHOICES)
-  const rows = usePagedList(deviceRecipeList, { cgid, ...filter }, { size: 10, uniqKey: 'recipeId' })
+  const question = { cgid, ...queryOf(choices), recipeName: search || undefined }
+  const rows = usePagedList(deviceRecipeList, question, { size: 10, uniqKey: 'recipeId' })
 
   const header = (
     <>
-      <RecipeSearchBar onSearch={setSearch} />
+      <RecipeSearchBar onSearch={rows.asking(setSearch)} />
       <DeviceRecipeFilterBar
         choices={choices}
         merchantGroups={merchantGroups.data?.content ?? []}
         storeGroups={storeGroups.data?.content ?? []}
-        onChange={setChoices}
+        onChange={rows.asking(setChoices)}
       />
     </>
   )
-  const footer = useAnyRight(rights) && (
+  const hasButtons = useAnyRight(rights)
+  const footer = sync.failed ? (
+    <EmptyView type="reload" onReloadPress={sync.reload} style={styles.retry} />
+  ) : (
     <RecipeButtons
       cgid={cgid}
       rights={rights}
-      isSyncing={Boolean(sync.data?.autoAssign)}
+      isLocked={sync.data === undefined || Boolean(sync.data?.autoAssign)}
       refreshRecipeList={() => void rows.handleRefresh()}
     />
   )
   return (
-    <Page header={header} footer={footer} footerStyle={styles.footer}>
+    <Page header={header} footer={hasButtons && footer} footerStyle={styles.footer}>
       <CountedTitle title={translate('菜谱列表')} total={rows.total} />
       <StoreDeviceRecipeList rows={rows} />
     </Page>
@@ -66,5 +68,6 @@ export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
 }
 
 const styles = StyleSheet.create({
+  retry: { flex: 1, padding: 0 },
   footer: { flexDirection: 'row' },
 })

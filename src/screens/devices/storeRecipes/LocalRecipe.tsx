@@ -7,6 +7,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
 import { tip } from '@/core/popup'
@@ -32,8 +33,13 @@ export function LocalRecipe() {
   const enabled = useRecipes(cgid, true, search)
   const disabled = useRecipes(cgid, false, search)
   const refreshRecipeList = () => void Promise.all([enabled.handleRefresh(), disabled.handleRefresh()])
+  const find = (text: string) => {
+    setSearch(text)
+    refreshRecipeList()
+  }
 
   const sync = useLoad(syncRecipeStaus, { cgid })
+  const isUnknown = sync.data === undefined
   const isSyncing = Boolean(sync.data?.autoAssign)
   const { run } = useAction({ cover: 'toast' })
   const toggleSync = () =>
@@ -46,9 +52,11 @@ export function LocalRecipe() {
 
   const maySync = useRight(Auth.我的设备同步店铺菜谱)
   const hasButtons = useAnyRight(rights)
-  const footer = (maySync || hasButtons) && (
+  const footer = sync.failed ? (
+    <EmptyView type="reload" onReloadPress={sync.reload} style={styles.retry} />
+  ) : (
     <View style={styles.bar}>
-      {maySync && (
+      {maySync && !isUnknown && (
         <CheckLabel
           label={translate('同步店铺菜谱')}
           checked={isSyncing}
@@ -60,11 +68,11 @@ export function LocalRecipe() {
           labelStyle={[styles.syncText, isSyncing && styles.on]}
         />
       )}
-      {hasButtons && <RecipeButtons cgid={cgid} rights={rights} isSyncing={isSyncing} refreshRecipeList={refreshRecipeList} />}
+      {hasButtons && <RecipeButtons cgid={cgid} rights={rights} isLocked={isUnknown || isSyncing} refreshRecipeList={refreshRecipeList} />}
     </View>
   )
   return (
-    <Page header={<RecipeSearchBar onSearch={setSearch} />} footer={footer}>
+    <Page header={<RecipeSearchBar onSearch={find} />} footer={(maySync || hasButtons) && footer}>
       <EnabledTabs
         index={index}
         onIndexChange={setIndex}
@@ -76,6 +84,7 @@ export function LocalRecipe() {
 }
 
 const styles = StyleSheet.create({
+  retry: { flex: 0, flexBasis: 'auto', padding: 0 },
   bar: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 8 },
   sync: { maxWidth: '100%', minHeight: 24 },
   syncText: { color: SECONDARY_COLOR, fontSize: 12 },

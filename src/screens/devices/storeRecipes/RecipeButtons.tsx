@@ -15,10 +15,16 @@ export type RecipeRights = { remove: string; update: string; assign: string }
 export const useAnyRight = (rights: RecipeRights) =>
   useStore(({ app }) => Object.values(rights).some((code) => app.authList?.includes(code)))
 
-type Props = { cgid: string; rights: RecipeRights; isSyncing: boolean; refreshRecipeList: () => void }
+type Props = {
+  cgid: string
+  rights: RecipeRights
+  /** The device follows its store, or nobody knows yet. */
+  isLocked: boolean
+  refreshRecipeList: () => void
+}
 
 /** What is done by hand with a device's store recipes, as long as it doesn't follow its store. */
-export function RecipeButtons({ cgid, rights, isSyncing, refreshRecipeList }: Props) {
+export function RecipeButtons({ cgid, rights, isLocked, refreshRecipeList }: Props) {
   const { run } = useAction({ cover: 'toast', title: translate('更新中...') })
   const update = () =>
     run(async (wait) => {
@@ -40,7 +46,7 @@ export function RecipeButtons({ cgid, rights, isSyncing, refreshRecipeList }: Pr
             {...button}
             title={translate(title)}
             track={{ eventName: translate(event) }}
-            disabled={isSyncing}
+            disabled={isLocked}
             hitSlop={4}
             wrapperStyle={styles.button}
             style={styles.box}

@@ -24,10 +24,11 @@ const dispenserScreens = [
 /** A stove's dispenser, which obeys only in combination mode, and its wok. */
 export function Control() {
   const { deviceCgid, feederState, blePotMacAddress } = useCurrentDevice()
-  const mode = useLoad(getDeviceState, { deviceCgid }).data?.feederState
+  const state = useLoad(getDeviceState, { deviceCgid })
+  const mode = state.data?.feederState
   const isCombined = mode === 1
   return (
-    <Page scrolls contentStyle={styles.content}>
+    <Page scrolls onRefresh={state.reload} contentStyle={styles.content}>
       {dispenserScreens.map(({ title, name }) => (
         <TrackedTouchable
           key={name}
@@ -48,11 +49,7 @@ export function Control() {
         <Text style={[styles.value, !blePotMacAddress && styles.grey]}>{blePotMacAddress || translate('未配对')}</Text>
       </View>
       <Authorization auth={Auth.添加设备}>
-        <Button
-          type="soft"
-          title={translate('蓝牙锅配对')}
-          onPress={() => navigate('ConnectGuo', { deviceCgid, connectedDeviceId: blePotMacAddress })}
-        />
+        <Button type="soft" title={translate('蓝牙锅配对')} onPress={() => navigate('ConnectGuo', { deviceCgid })} />
       </Authorization>
     </Page>
   )

@@ -78,7 +78,7 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
         data={rows}
         keyExtractor={(row) => row.ingredientCode}
         ListHeaderComponent={
-          hasExactMatch(rows, 'ingredientName', keyword) ? null : (
+          found.refreshing || hasExactMatch(rows, 'ingredientName', keyword) ? null : (
             <CreateRow text={translate('创建“{{newKeyword}}”', { newKeyword: keyword })} onPress={create} />
           )
         }

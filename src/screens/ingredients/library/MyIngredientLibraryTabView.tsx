@@ -41,7 +41,8 @@ export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId }: 
   const { handleRefresh, listBinding } = rows
   useImperativeHandle(ref, () => ({ handleRefresh }))
 
-  const { run } = useAction()
+  // Nothing else can be asked for meanwhile, so nothing is left unsent.
+  const { run } = useAction({ cover: 'toast' })
   const send = (request: () => Promise<ApiEnvelope>, done: string) =>
     run(async () => {
       dataOf(await request())

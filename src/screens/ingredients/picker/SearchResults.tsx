@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Spin } from '@/components/basics/Spin'
@@ -6,7 +5,9 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, FILL, HINT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
+import { EmptyView } from '@/components/page/EmptyView'
 import { translate } from '@/i18n/translate'
+import { dataOf } from '@/services/http/dataOf'
 import { getAllIngredients, type IngredientType, IngredientTypeEnum, type LibraryIngredient } from '@/services/recipes/ingredients'
 
 import { hasExactMatch } from '../choosing/hasExactMatch'
@@ -19,14 +20,13 @@ export type Offer = { kinds: IngredientType[]; merchantId?: string; combinationC
 export const commonTitle = (kind: IngredientType) =>
   kind === IngredientTypeEnum.Ingredient ? translate('常用食材') : translate('常用调料')
 
-type Found = Partial<Record<IngredientType, LibraryIngredient[]>>
+type Found = { kind: IngredientType; rows: LibraryIngredient[] }[]
 
-/** A kind that the server refuses is left out. */
 async function search({ keyword, kinds, ...forDevice }: Offer & { keyword: string }): Promise<Found> {
-  const found: Found = {}
-  for (const ingredientType of keyword ? kinds : []) {
-    const { code, data } = await getAllIngredients({ ...forDevice, ingredientType, ingredientNameLike: keyword, page: 0, size: 999 })
-    if (code === 0) found[ingredientType] = data?.content ?? []
+  const found: Found = []
+  for (const kind of keyword ? kinds : []) {
+    const query = { ...forDevice, ingredientType: kind, ingredientNameLike: keyword, page: 0, size: 999 }
+    found.push({ kind, rows: dataOf(await getAllIngredients(query))?.content ?? [] })
   }
   return found
 }
@@ -39,25 +39,20 @@ type Props = {
   onCreate: () => void
 }
 
-/** Lies over the picker's boxes. The rows of the last keyword stay until those of the next have come. */
+/** Lies over the picker's boxes. */
 export function SearchResults({ offer, keyword, chosen, onPick, onCreate }: Props) {
-  const [found, setFound] = useState<Found>({})
-  const { loading } = useLoad(
-    search,
-    { ...offer, keyword },
-    { tell: 'quiet', onData: (answer) => setFound((last) => (keyword ? { ...last, ...answer } : {})) },
-  )
-  const all = offer.kinds.flatMap((kind) => found[kind] ?? [])
-  const entries = offer.kinds.flatMap((kind) => (found[kind]?.length ? [commonTitle(kind), ...found[kind]] : []))
+  const { data: found, failed, loading, reload } = useLoad(search, { ...offer, keyword }, { tell: 'quiet' })
+  const all = found?.flatMap(({ rows }) => rows)
+  const entries = (found ?? []).flatMap(({ kind, rows }) => (rows.length ? [commonTitle(kind), ...rows] : []))
 
   return (
     <List
       data={entries}
       keyExtractor={(entry) => (typeof entry === 'string' ? entry : entry.ingredientCode)}
       ListHeaderComponent={
-        loading || hasExactMatch(all, 'ingredientName', keyword) ? null : (
+        all && !hasExactMatch(all, 'ingredientName', keyword) ? (
           <CreateRow text={translate('创建“{{newKeyword}}”', { newKeyword: keyword })} onPress={onCreate} />
-        )
+        ) : null
       }
       renderItem={({ item }) =>
         typeof item === 'string' ? (
@@ -66,7 +61,13 @@ export function SearchResults({ offer, keyword, chosen, onPick, onCreate }: Prop
           <ResultRow row={item} keyword={keyword} isChosen={isSameItem(item, chosen)} onPress={onPick} showsMarks />
         )
       }
-      ListFooterComponent={<Spin spinning={loading} color={ACCENT_COLOR} style={styles.spinner} />}
+      ListFooterComponent={
+        failed && !found ? (
+          <EmptyView type="reload" onReloadPress={reload} />
+        ) : (
+          <Spin spinning={loading} color={ACCENT_COLOR} style={styles.spinner} />
+        )
+      }
       style={styles.overlay}
     />
   )

@@ -6,9 +6,11 @@ import { ACCENT_COLOR } from '@/components/basics/theme'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { goBack, type ParamsOf } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { resetAuto } from '@/screens/lanes/shared/autoDescriptions'
+import { dataOf } from '@/services/http/dataOf'
 import type { IngredientQuery, LibraryIngredient, querySystemIngredientLibrary } from '@/services/recipes/ingredients'
 import { useStore } from '@/store/useStore'
 
@@ -43,18 +45,15 @@ export function PickerTab({ params, search, shelves, create, emptyView, searchBa
   const prefilled = selected[0]?.ingredientName ?? ''
   const autoCodes = useStore(({ recipe }) => recipe.autoSupportList)
   const [chosen, setChosen] = useState<Chosen[]>(selected)
-  const [shown, setShown] = useState({ text: '', rows: [] as LibraryIngredient[] })
 
   // A new list of what the machine feeds means that an item was added: the tab starts over.
   const [asked, setAsked] = useState({ text: prefilled, round: 0, autoCodes })
   if (asked.autoCodes !== autoCodes) setAsked({ text: prefilled, round: asked.round + 1, autoCodes })
 
-  async function find({ text }: { text: string }) {
-    if (!text.trim()) return { text, rows: [] }
-    const answer = await search({ ingredientNameLike: text.trim(), ingredientType }).catch(() => undefined)
-    return { text, rows: answer?.code === 0 ? resetAuto(autoCodes, answer.data?.content ?? []) : shown.rows }
-  }
-  const { loading } = useLoad(find, asked, { onData: setShown })
+  const keyword = asked.text.trim()
+  const find = async () =>
+    keyword ? resetAuto(autoCodes, dataOf(await search({ ingredientNameLike: keyword, ingredientType }))?.content ?? []) : []
+  const { data: rows, failed, loading, reload } = useLoad(find, asked, { tell: 'quiet' })
 
   const { isInFront } = useAction()
   const pick = (items: LibraryIngredient[]) => {
@@ -64,13 +63,13 @@ export function PickerTab({ params, search, shelves, create, emptyView, searchBa
     goBack()
   }
 
-  const keyword = shown.text.trim()
   const results = (
     <View style={styles.results}>
-      {create && !hasExactMatch(shown.rows, 'ingredientName', keyword) && (
+      {failed && !rows && <EmptyView type="reload" onReloadPress={reload} />}
+      {create && rows && !hasExactMatch(rows, 'ingredientName', keyword) && (
         <CreateRow text={create.textOf(keyword)} onPress={() => nameFits(keyword) && create.onPress(keyword)} />
       )}
-      {shown.rows.map((row) => (
+      {rows?.map((row) => (
         <ResultRow
           key={row.ingredientCode}
           row={row}
@@ -97,7 +96,7 @@ export function PickerTab({ params, search, shelves, create, emptyView, searchBa
         style={styles.search}
       />
       <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={styles.content}>
-        {shown.text ? results : emptyView || <Shelves params={params} shelves={shelves} chosen={chosen} onPick={pick} />}
+        {asked.text ? results : emptyView || <Shelves params={params} shelves={shelves} chosen={chosen} onPick={pick} />}
       </ScrollView>
     </View>
   )

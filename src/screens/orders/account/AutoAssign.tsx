@@ -7,53 +7,60 @@ import { Text } from '@/components/basics/Text'
 import { CARD, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
-import { useAction } from '@/components/hooks/useAction'
+import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { tip } from '@/core/popup'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
-import { type AutoAssignSettings, getAutoAssignCfg, updateAutoAssignCfg } from '@/services/quotas'
+import { type AutoAssignCfg, type AutoAssignSettings, getAutoAssignCfg, updateAutoAssignCfg } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { Choice, Choices } from '../Choice'
 import { ChoiceSheet } from '../ChoiceSheet'
 import { withMerchant } from './withMerchant'
 
+const selectionOf = (config: AutoAssignCfg | null | undefined, picked: AutoAssignSettings) => ({
+  assignQuantityPer: config?.assignQuantityPer ?? config?.assignQuantityPerOptional?.[0],
+  runQuantityBalanceLowerThan: config?.runQuantityBalanceLowerThan ?? config?.runQuantityBalanceLowerThanOptional?.[0],
+  ...picked,
+})
+
 /** The switch and the settings by which the server tops up devices that run low. */
-export function AutoAssign() {
+export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const merchantId = useMerchantId()
   const [isOpen, setOpen] = useState(false)
   const [picked, setPicked] = useState<AutoAssignSettings>({})
-  const { data: config, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId), onData: () => setPicked({}) })
+  const { data: config, failed, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
   const thresholds = config?.runQuantityBalanceLowerThanOptional ?? []
   const amounts = config?.assignQuantityPerOptional ?? []
-  const selection = {
-    assignQuantityPer: config?.assignQuantityPer ?? amounts[0],
-    runQuantityBalanceLowerThan: config?.runQuantityBalanceLowerThan ?? thresholds[0],
-    ...picked,
-  }
+  const selection = selectionOf(config, picked)
 
   const { run, running } = useAction({ cover: 'toast', title: translate('请求中') })
-  const save = (settings: AutoAssignSettings) =>
+  const save = (settings: (wait: Wait) => AutoAssignSettings | Promise<AutoAssignSettings>) =>
     withMerchant(merchantId, () =>
       run(async (wait) => {
-        await wait(updateAutoAssignCfg({ merchantId, ...settings }))
+        await wait(updateAutoAssignCfg({ merchantId, ...(await settings(wait)) }))
         tip(translate('设置成功！'))
-        await reload()
+        await Promise.all([reload(), onSaved()])
+        setPicked({})
       }),
     )
   const switchTo = (enable: boolean) => {
     track({ eventName: '运行次数自动分配' })
-    return save({ enable, ...selection })
+    // Somebody else may have set the amounts meanwhile.
+    return save(async (wait) => ({ enable, ...selectionOf(await wait(getAutoAssignCfg(merchantId)), picked) }))
   }
   const saveSelection = () => {
-    if (isOpen) void save(selection)
+    if (isOpen) void save(() => selection)
     setOpen(false)
   }
 
+  if (failed && config === undefined) return <EmptyView type="reload" onReloadPress={reload} style={styles.retry} />
+  const isUnknown = merchantId !== '' && config === undefined
   return (
     <View style={styles.row}>
-      <Switch checked={Boolean(config?.enable)} loading={running} onChange={switchTo} />
+      <Switch checked={Boolean(config?.enable)} loading={running || isUnknown} onChange={switchTo} />
       <Text style={styles.label}>{translate('自动分配')}</Text>
       <TrackedTouchable onPress={() => setOpen(true)} style={styles.settings}>
         <Text style={styles.settingsText}>{translate('设置')}</Text>
@@ -96,6 +103,7 @@ export function AutoAssign() {
 
 const styles = StyleSheet.create({
   row: { ...CARD, flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 16 },
+  retry: { ...CARD, flex: 0, minHeight: 58, padding: 0 },
   label: { flex: 1, color: TEXT_COLOR, fontSize: 15 },
   settings: { height: 58, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16 },
   settingsText: { color: HINT_COLOR, fontSize: 14 },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Authorization } from '@/components/basics/Authorization'
@@ -9,20 +9,20 @@ import { ACCENT_COLOR, ACCENT_TINT_COLOR, CARD, HINT_COLOR, SECONDARY_COLOR, TEX
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { ItemTouchView } from '@/components/forms/ItemTouchView'
-import { useBackOnline } from '@/components/hooks/useBackOnline'
-import { useLoad } from '@/components/hooks/useLoad'
+import { type Loaded, useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { renderTabBar } from '@/components/page/renderTabBar'
 import { Auth } from '@/core/auth'
+import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { getMerchantAssetsSumReport } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
 
 import { cardsStyle } from '../CardList'
 import { AllocateTimeActionSheet } from '../shared/AllocateTimeActionSheet'
@@ -65,25 +65,25 @@ export function RunAccreditAccount() {
   )
 }
 
-function loadAssets(merchantId: string) {
-  if (merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
+async function readAssets(merchantId: string) {
+  if (!(await dispatch({ type: 'runAccredit/assetsData', payload: merchantId }))) throw new Failure()
+  return getState().runAccredit!.assetsData
 }
 
 function Runs() {
   const merchantId = useMerchantId()
-  const assets = useStore(({ runAccredit }) => runAccredit.assetsData)
-  useEffect(() => loadAssets(merchantId), [merchantId])
-  useBackOnline(() => loadAssets(merchantId))
+  // The model has told why it failed.
+  const assets = useLoad(readAssets, merchantId, { ready: Boolean(merchantId), onReturn: true, tell: 'quiet' })
 
   return (
     <Page scrolls contentStyle={cardsStyle}>
-      <View style={styles.tiles}>
-        <Tile label="剩余未分配" figure={assets.unassignedRunnableQuantity} unit="次" />
-        <Tile label="已分配未使用" figure={assets.assignedRunnableQuantity} unit="次" />
-        <Tile label="设备欠费" figure={assets.arrearRunQuantity} unit="次" />
-      </View>
+      <Tiles
+        sums={assets}
+        unit="次"
+        labels={{ unassignedRunnableQuantity: '剩余未分配', assignedRunnableQuantity: '已分配未使用', arrearRunQuantity: '设备欠费' }}
+      />
       <Authorization auth={Auth.设置自动分配}>
-        <AutoAssign />
+        <AutoAssign onSaved={assets.reload} />
       </Authorization>
       <View style={CARD}>
         <Entry label="次数账户操作记录" open={() => navigate('RunAccreditOperateRecords')} />
@@ -95,7 +95,7 @@ function Runs() {
 
 function Packages() {
   const merchantId = useMerchantId()
-  const sums = useLoad(getMerchantAssetsSumReport, merchantId, { ready: Boolean(merchantId), onReturn: true }).data
+  const sums = useLoad(getMerchantAssetsSumReport, merchantId, { ready: Boolean(merchantId), onReturn: true })
   const mayAssign = useRight(Auth.批量分配时长)
   const [isChoosing, setChoosing] = useState(false)
 
@@ -104,11 +104,7 @@ function Packages() {
   )
   return (
     <Page scrolls contentStyle={cardsStyle} footer={mayAssign && button}>
-      <View style={styles.tiles}>
-        <Tile label="总入账套餐" figure={sums?.incomeAccum} unit="份" />
-        <Tile label="总出账套餐" figure={sums?.expendAccum} unit="份" />
-        <Tile label="剩余套餐" figure={sums?.balanceAccum} unit="份" />
-      </View>
+      <Tiles sums={sums} unit="份" labels={{ incomeAccum: '总入账套餐', expendAccum: '总出账套餐', balanceAccum: '剩余套餐' }} />
       <View style={CARD}>
         <Entry label="商家时长资产操作记录" open={() => navigate('TimeOperationRecord')} />
         <Entry label="商家套餐数据报表" open={() => navigate('PackageDataReport')} />
@@ -127,8 +123,26 @@ function Packages() {
   )
 }
 
-function Tile({ label, figure, unit }: { label: string; figure?: number | null; unit: string }) {
-  const digits = String(figure ?? 0)
+type TilesProps<Field extends string> = {
+  sums: Loaded<Partial<Record<Field, number | null>> | null>
+  unit: string
+  labels: Record<Field, string>
+}
+
+/** What the server leaves out is 0; what it hasn't told yet shows as "--". */
+function Tiles<Field extends string>({ sums: { data, failed, reload }, unit, labels }: TilesProps<Field>) {
+  if (failed && data === undefined) return <EmptyView type="reload" onReloadPress={reload} style={styles.retry} />
+  const fields = Object.keys(labels) as Field[]
+  return (
+    <View style={styles.tiles}>
+      {fields.map((field) => (
+        <Tile key={field} label={labels[field]} digits={data === undefined ? '--' : String(data?.[field] ?? 0)} unit={unit} />
+      ))}
+    </View>
+  )
+}
+
+function Tile({ label, digits, unit }: { label: string; digits: string; unit: string }) {
   const fontSize = digits.length >= 7 ? 18 : digits.length >= 5 ? 20 : 24
   return (
     <View role="group" aria-label={translate(label)} style={styles.tile}>
@@ -164,6 +178,7 @@ const styles = StyleSheet.create({
   bannerText: { flex: 1, color: ACCENT_COLOR, fontSize: 17, fontWeight: 'bold' },
   mark: { width: MARK_WIDTH, height: 3, marginLeft: (WIDTH / 2 - MARK_WIDTH) / 2, borderRadius: 2, backgroundColor: ACCENT_COLOR },
   tiles: { flexDirection: 'row', gap: 8 },
+  retry: { ...CARD, flex: 0, minHeight: 86, padding: 0 },
   tile: { ...CARD, flex: 1, justifyContent: 'space-between', gap: 8, paddingVertical: 16, paddingHorizontal: 6 },
   tileLabel: { color: SECONDARY_COLOR, fontSize: 13, textAlign: 'center' },
   figure: { color: TEXT_COLOR, fontWeight: 'bold', lineHeight: 30, textAlign: 'center' },

@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, CARD, HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { TextInput } from '@/components/forms/TextInput'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
@@ -63,7 +64,7 @@ export function DistriAndBackRunAccredit({ route }: ScreenProps<'DistriAndBackRu
     if (!wanted) return tip(translate('请输入大于0的次数'))
     if (wanted > (balance ?? Infinity)) return tip(translate(direction.tooMany, { num }))
     return run(async (wait) => {
-      const answer = direction.move({ ...device, operationRunQuantity: num })
+      const answer = askBeforeRepeat(`${type} ${device.deviceId}`, () => direction.move({ ...device, operationRunQuantity: num }))
       const moved = (await wait(answer))?.operationRunQuantity
       if (moved == null) throw new Failure((await answer).msg)
       tip(translate(Number(moved) === wanted ? direction.movedAll : direction.movedSome, { num, slot0: moved }))

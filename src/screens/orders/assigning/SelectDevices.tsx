@@ -6,6 +6,7 @@ import { LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { FilterButton } from '@/components/filters/FilterButton'
 import { CheckLabel } from '@/components/forms/CheckLabel'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
@@ -13,38 +14,33 @@ import { replace, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
-import { type BatchAssignDevice, batchAssignTime, getAssignableProducts, queryBatchTimeAssignDeviceList } from '@/services/quotas'
+import { batchAssignTime, getAssignableProducts, queryBatchTimeAssignDeviceList } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { CardList } from '../CardList'
 import { AssignableDevice } from './AssignableDevice'
 import { DeviceFilterDrawer } from './DeviceFilterDrawer'
 
-const NOTHING = { deviceIds: [] as string[], isAllMarked: false }
-
-const holdsAll = (deviceIds: string[], rows: BatchAssignDevice[]) => rows.every(({ deviceId }) => deviceIds.includes(deviceId))
-
-/** Gives one duration package to each chosen device, also to those that a filter has hidden since. */
+/** Gives one duration package to each chosen device of the list. Another filter begins another choice. */
 export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const { sku } = route.params
   const merchantId = useMerchantId()
   const [filter, setFilter] = useState<{ productKeyEQ?: string; bindStoreIdEQ?: string }>({})
   const rows = usePagedList(queryBatchTimeAssignDeviceList, { merchantId, ...filter }, { uniqKey: 'deviceId' })
-  const { list } = rows
-  const [{ deviceIds, isAllMarked }, setChoice] = useState(NOTHING)
-  const toggle = (deviceId: string) =>
-    setChoice(({ deviceIds: before }) => {
-      const next = withToggled(before, deviceId)
-      return { deviceIds: next, isAllMarked: holdsAll(next, list) }
-    })
-  const toggleAll = () =>
-    setChoice(holdsAll(deviceIds, list) ? NOTHING : { deviceIds: list.map(({ deviceId }) => deviceId), isAllMarked: true })
+  const { asked } = rows
+  const [ticked, setTicked] = useState({ asked, ids: [] as string[] })
+  const listedIds = rows.list.map(({ deviceId }) => deviceId)
+  const deviceIds = listedIds.filter((id) => ticked.asked === asked && ticked.ids.includes(id))
+  const isAllChosen = deviceIds.length > 0 && deviceIds.length === listedIds.length
+  const toggle = (deviceId: string) => setTicked((last) => ({ asked, ids: withToggled(last.asked === asked ? last.ids : [], deviceId) }))
+  const toggleAll = () => setTicked({ asked, ids: isAllChosen ? [] : listedIds })
 
   const { run } = useAction({ cover: 'toast' })
   const assign = () =>
     run(async (wait) => {
-      const task = await wait(batchAssignTime({ merchantId, deviceIds, skuQty: sku.qty, skuUnit: sku.unit }))
-      setChoice(NOTHING)
+      const send = () => batchAssignTime({ merchantId, deviceIds, skuQty: sku.qty, skuUnit: sku.unit })
+      const task = await wait(askBeforeRepeat('packages', send))
+      setTicked({ asked, ids: [] })
       void rows.handleRefresh()
       tellSuccess(task?.taskId)
     })
@@ -58,7 +54,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
 
   const footer = (
     <>
-      <CheckLabel label={translate('全选')} checked={isAllMarked} onPress={toggleAll} style={styles.all} />
+      <CheckLabel label={translate('全选')} checked={isAllChosen} onPress={toggleAll} style={styles.all} />
       <Button
         type="linearGradient"
         title={translate('确定分配')}

@@ -16,18 +16,16 @@ import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { toast } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { i18nProxy, translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import { cancelOrder, getOrderDetail, GoodsType, type Price, type RunServerOrder } from '@/services/orders'
-import { useMerchantId } from '@/store/useMerchantId'
 
 import { cardsStyle } from '../CardList'
 import { runsText, timeText, yuanText } from '../texts'
 import { Countdown } from './Countdown'
 import { GoodsLine } from './GoodsLine'
-import { isInState, standingOf } from './orderStates'
+import { standingOf } from './orderStates'
 import { 时差计算 } from './serverClock'
 
 const payWayNames: Record<string, string> = i18nProxy({
@@ -49,15 +47,11 @@ async function readOrder(orderId: string): Promise<RunServerOrder> {
 /** Every payment ends here, and only what the server answers is shown. */
 export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
   const { orderId } = route.params
-  const merchantId = useMerchantId()
   const { data, loading, failed, reload } = useLoad(readOrder, orderId, {
     ready: Boolean(orderId),
     onReturn: true,
     tell: 'top',
     fallback: translate('获取订单详情失败'),
-    onData: ({ order }) => {
-      if (merchantId && isInState(order?.orderSubState, 'Finish')) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
-    },
   })
   useFirstLoadToast(loading)
   const pull = usePull(reload)
@@ -82,7 +76,7 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
             {heading.note ? (
               translate(heading.note)
             ) : (
-              <Countdown addTime={record.order?.addTime} onOver={() => void (loading || reload())} />
+              <Countdown addTime={record.order?.addTime} onOver={() => void (loading || failed || reload())} />
             )}
           </Text>
           {!heading.note && <WaitingButtons onCancel={cancel} onPay={() => navigate('Repay', { orderId })} />}

@@ -8,6 +8,8 @@ import { ACCENT_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, PAGE_COLOR, SECONDARY_CO
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { TextInput } from '@/components/forms/TextInput'
+import type { Loaded } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
@@ -21,24 +23,28 @@ import { runsText } from '../texts'
 import { checkQuantity, stepQuantity } from './quantity'
 
 /** Sells single runs; it can't until their price is known. */
-export function PerRunCard({ base }: { base?: GoodsBaseInfo | null }) {
+export function PerRunCard({ base: { data: base, failed, reload } }: { base: Loaded<GoodsBaseInfo | null> }) {
   const [times, setTimes] = useState('1')
   const selectedGood = base && { goodsId: base.basicRunTimesGoodsId, goodsPrice: base.basicRunTimesGoodsPrice }
   const buy = () => selectedGood && checkQuantity(times) && navigate('ServiceBuy', { type: 'count', selectedGood, times })
-  const price = joinPieces(translate('基础定价：'), translate('元/每次', { slot0: selectedGood?.goodsPrice ?? '' }))
+  const price = joinPieces(translate('基础定价：'), translate('元/每次', { slot0: selectedGood?.goodsPrice ?? '--' }))
   return (
     <View role="group" aria-label={translate('按次计费')} style={styles.card}>
       <Title kind="count" name={translate('按次计费')} price={price} />
-      <Authorization auth={Auth.购买授权次数}>
-        <View style={styles.purchase}>
-          <Stepper label={translate('购买次数')} text={times} onChange={setTimes} />
-          <BuyButton
-            disabled={selectedGood?.goodsPrice == null}
-            onPress={buy}
-            track={{ eventName: translate('去购买'), buyType: translate('按次') }}
-          />
-        </View>
-      </Authorization>
+      {failed && !base ? (
+        <EmptyView type="reload" onReloadPress={reload} style={styles.retry} />
+      ) : (
+        <Authorization auth={Auth.购买授权次数}>
+          <View style={styles.purchase}>
+            <Stepper label={translate('购买次数')} text={times} onChange={setTimes} />
+            <BuyButton
+              disabled={selectedGood?.goodsPrice == null}
+              onPress={buy}
+              track={{ eventName: translate('去购买'), buyType: translate('按次') }}
+            />
+          </View>
+        </Authorization>
+      )}
     </View>
   )
 }
@@ -137,6 +143,7 @@ function Stepper({ label, text, onChange }: { label: string; text: string; onCha
 const styles = StyleSheet.create({
   card: { ...CARD, gap: 14, padding: 14 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  retry: { flex: 0, flexBasis: 'auto', padding: 0 },
   name: { flex: 1, color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold' },
   price: { maxWidth: '55%', color: ACCENT_COLOR, fontSize: 13, textAlign: 'right' },
   purchase: { flexDirection: 'row', alignItems: 'center', gap: 10 },

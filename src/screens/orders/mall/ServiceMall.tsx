@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { useOnReturn } from '@/components/hooks/useIsInFront'
-import { useLoad } from '@/components/hooks/useLoad'
+import { type Loaded, useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
@@ -28,7 +28,7 @@ const tabs = [
 
 export function ServiceMall() {
   const [index, setIndex] = useState(0)
-  const base = useLoad(getGoodsBaseInfo, undefined, { onReturn: true, tell: 'top', fallback: translate('获取数据失败') }).data
+  const base = useLoad(getGoodsBaseInfo, undefined, { onReturn: true, tell: 'top', fallback: translate('获取数据失败') })
   return (
     <Page>
       <TabView
@@ -41,7 +41,7 @@ export function ServiceMall() {
   )
 }
 
-function GoodsTab({ goodsTypes, base }: { goodsTypes: number[]; base?: GoodsBaseInfo | null }) {
+function GoodsTab({ goodsTypes, base }: { goodsTypes: number[]; base: Loaded<GoodsBaseInfo | null> }) {
   const rows = usePagedList(getRunServerGoodsList, { goodsTypes }, { uniqKey: 'goodsId' })
   useOnReturn(rows.listBinding.onRefresh)
   const [quantities, setQuantities] = useState<Record<string, string>>({})

@@ -67,7 +67,11 @@ export function ServiceBuy({ route: { params: purchase } }: ScreenProps<'Service
         {isTime && (
           <FormRow
             label={translate('套餐规格')}
-            value={[goods.goodsSpecQty, timeUnitEnumToChinese(goods.goodsSpecUnit)].join(isChinese() ? '' : ' ')}
+            value={
+              goods.goodsSpecUnit
+                ? [goods.goodsSpecQty, timeUnitEnumToChinese(goods.goodsSpecUnit)].join(isChinese() ? '' : ' ')
+                : (goods.goodsSpecs ?? '')
+            }
           />
         )}
         <FormRow label={translate('支付金额')} value={yuanText(amount)} />

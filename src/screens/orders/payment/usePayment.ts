@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { Failure } from '@/core/Failure'
 import { tipTop, toast } from '@/core/popup'
@@ -83,7 +84,7 @@ export function usePayment({ leave, returnCountsFrom, leavesAtOnce = [], keepsTo
     orderAndPay: (request: SubmitOrderRequest) =>
       begin(request.paymentCode, () =>
         ordering.run(async (wait) => {
-          const order = await wait(submitOrder(request))
+          const order = await wait(askBeforeRepeat('order', () => submitOrder(request)))
           if (!order?.orderId) throw new Failure()
           await payOrder(request.paymentCode, order.orderId)
         }),

@@ -37,10 +37,7 @@ export function RunAccreditDetail({ route }: ScreenProps<'RunAccreditDetail'>) {
     { merchantId: useMerchantId(), deviceId, ...filter } as Omit<Query, 'page' | 'size'>,
     { initPage: 0 },
   )
-  const narrow = (fields: Partial<Filter>) => {
-    setFilter({ ...filter, ...fields })
-    void rows.handleRefresh()
-  }
+  const narrow = (fields: Partial<Filter>) => rows.asking(setFilter)({ ...filter, ...fields })
 
   const header = (
     <RecordFilters>

@@ -29,10 +29,7 @@ export function TimeOperationRecord() {
     { merchantId: useMerchantId(), ...filter, order: null, sort: null },
     { initPage: 0, uniqKey: 'operaId' },
   )
-  const narrow = (fields: Partial<typeof filter>) => {
-    setFilter({ ...filter, ...fields })
-    void rows.handleRefresh()
-  }
+  const narrow = (fields: Partial<typeof filter>) => rows.asking(setFilter)({ ...filter, ...fields })
   const header = (
     <RecordFilters>
       <TypeControl type="time" onChange={(codes) => narrow({ operationTypeEQ: codes ? Number(codes[0]) : null })} />

@@ -32,7 +32,9 @@ export function AllocateTimeActionSheet({ visible, title = '分配运行授权�
     ready: visible,
     onData: () => setTap((last) => (last?.isOfEarlierOpening ? undefined : last)),
   })
-  const held = (data?.detail ?? []).flatMap(({ sku, balance }) => (sku && balance !== 0 ? [{ sku, balance: balance ?? '--' }] : []))
+  const held = (data?.detail ?? []).flatMap(({ sku, balance }) =>
+    sku?.qty && sku.unit && balance !== 0 ? [{ sku: { qty: sku.qty, unit: sku.unit }, balance: balance ?? '--' }] : [],
+  )
   const selected = (held.find(({ sku }) => isEqual(sku, tap?.sku)) ?? held[0])?.sku
 
   const goShopping = () => {

@@ -6,6 +6,7 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { LOSS_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -42,7 +43,8 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
   const dispense = () =>
     !rangeMessage &&
     run(async (wait) => {
-      await wait(drop({ deviceCgid, igreList: lines.map(({ igreCode, vol }) => ({ igreCode, vol: Number(vol) })) }))
+      const igreList = lines.map(({ igreCode, vol }) => ({ igreCode, vol: Number(vol) }))
+      await wait(askBeforeRepeat(`drop ${deviceCgid}`, () => drop({ deviceCgid, igreList })))
       toast({ type: 'success', title: translate('已投料'), duration: 1 })
       setLines((last) => last.filter((line) => !hasLine(lines, line)))
     })
@@ -51,7 +53,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
     <Page background={DARK.page} contentStyle={styles.content}>
       <Display lines={lines} />
       <Hint lines={lines} />
-      {failed ? (
+      {failed && !slots ? (
         <EmptyView type="reload" onReloadPress={reload} reloadTextStyle={styles.faint} />
       ) : (
         <SlotKeys slots={slots ?? []} isChosen={(slot) => hasLine(lines, slot)} onPress={choose} />

@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { LINK_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { TextInput } from '@/components/forms/TextInput'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -15,7 +16,7 @@ import { goBack, type ScreenProps } from '@/core/navigation'
 import { tip, toast } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
-import { cbtDvy, cbtSn, getPulseArray, resumeCbt } from '@/services/dispenser'
+import { cbtDvy, cbtSn as sendShot, getPulseArray, resumeCbt } from '@/services/dispenser'
 
 import { CalibrateTip } from './CalibrateTip'
 import { gramsOf, isTipDue, noteTipRead } from './calibration'
@@ -31,13 +32,18 @@ const ask = (title: string, message: string, yes: string, onPress: () => unknown
     yes: { title: yes, color: LINK_COLOR, onPress },
   })
 
+/** A shot that may already be in the cup is not followed by another unasked: the two would be weighed as one. */
+const cbtSn = (shot: Parameters<typeof sendShot>[0]) => askBeforeRepeat(`shot ${shot.deviceCgid} ${shot.slot}`, () => sendShot(shot))
+
 /** Calibrates one slot: the dispenser delivers shots, and the user tells what each has weighed. */
 export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'>) {
   const { deviceCgid, slot, ingredientName } = params
   useDarkHeader()
   const [shots, setShots] = useState<Shot[]>([])
-  const onData = (pulses: number[] | null) => setShots((pulses ?? []).map((pulse) => ({ pulse, dropped: false, value: '' })))
-  const { emptyType, reload } = useLoad(getPulseArray, { deviceCgid, slot }, { onData })
+  const { data, emptyType, reload } = useLoad(getPulseArray, { deviceCgid, slot })
+  // What was typed stays for as long as the pulses are the same, however often they are read.
+  const pulses = data ?? []
+  if (pulses.join() !== shots.map(({ pulse }) => pulse).join()) setShots(pulses.map((pulse) => ({ pulse, dropped: false, value: '' })))
   const change = (index: number, news: Partial<Shot>) =>
     setShots((last) => last.map((shot, at) => (at === index ? { ...shot, ...news } : shot)))
 
@@ -70,6 +76,7 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
   const restore = () =>
     run(async (wait) => {
       await wait(resumeCbt({ deviceCgid, slots: [slot] }))
+      setShots([])
       void reload()
       tip(translate('恢复默认成功'))
     })

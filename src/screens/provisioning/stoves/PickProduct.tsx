@@ -20,7 +20,7 @@ import { useBluetooth } from '../bluetooth/useBluetooth'
 /** The kinds of devices that can be added. Woks are added from the stove that they belong to. */
 export function PickProduct() {
   useRadioReminders()
-  const { data, failed, reload } = useLoad(getCloudBindableProducts, { sourceFrom: 1 }, { tell: 'top' })
+  const { data, emptyType, reload } = useLoad(getCloudBindableProducts, { sourceFrom: 1 }, { tell: 'top' })
   const products = (data ?? []).filter(({ productType }) => productType !== 'BLE_POT')
   return (
     <Page scrolls>
@@ -29,9 +29,7 @@ export function PickProduct() {
           <ProductCard key={product.productKey} product={product} />
         ))}
       </View>
-      {!products.length && (
-        <EmptyView type={failed ? 'reload' : 'empty'} onReloadPress={reload} emptyText={translate('暂无可用设备类型')} />
-      )}
+      {!products.length && <EmptyView type={emptyType} onReloadPress={reload} emptyText={translate('暂无可用设备类型')} />}
     </Page>
   )
 }

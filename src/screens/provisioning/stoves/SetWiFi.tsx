@@ -9,6 +9,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { delay } from '@/core/delay'
 import { popToTop, type ScreenProps } from '@/core/navigation'
@@ -18,6 +19,7 @@ import { wifi } from '@/platform/device/wifi'
 import { StoreActionSheet } from '@/screens/devices/shared/StoreActionSheet'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
 import { bindByDeviceCgid, type DeviceStore } from '@/services/devices'
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { remind } from '../bluetooth/reminders'
@@ -44,9 +46,10 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
   }, [isInNetwork])
 
   const merchantId = useMerchantId()
-  const stores = useLoad(() => getLimitedStoreNoAddress(), merchantId, { ready: Boolean(merchantId), tell: 'quiet' }).data ?? []
+  const isPersonal = useIsPersonalSpace()
+  const stores = useLoad(() => getLimitedStoreNoAddress(), merchantId, { ready: Boolean(merchantId), tell: 'quiet' })
   const [chosen, setChosen] = useState<DeviceStore>()
-  const store = chosen ?? stores[0]
+  const store = chosen ?? stores.data?.[0]
 
   const confirmWiFI = () => {
     if (connectSuccess) sendNetwork(name, password)
@@ -59,7 +62,18 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
       tipTop(lostStove())
       return 获取cgid()
     }
-    const isBound = await run(() => bindByDeviceCgid({ deviceCgid, bindStoreId: store?.storeId }))
+    // No list of a merchant would show a stove without a store.
+    if (!store && !isPersonal) {
+      tipTop(translate('您还没创建店铺，不能进行该操作！'))
+      return stores.reload()
+    }
+    let isAnswered = false
+    const isBound = await run(async () => {
+      const answer = await bindByDeviceCgid({ deviceCgid, bindStoreId: store?.storeId })
+      isAnswered = true
+      return answer
+    })
+    if (!isAnswered) return
     if (isBound) toast({ type: 'success', title: translate('添加成功'), duration: 1 })
     await delay(1000)
     if (isInFront()) popToTop()
@@ -85,8 +99,9 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
     case 'success':
       return (
         <Outcome mark={require('@/assets/pictures/setup_done.png')} text={translate('配网成功')}>
-          {stores.length > 1 && <StoreRow store={store} merchantId={merchantId} onChange={setChosen} />}
-          <Button type="confirm" title={translate('完成')} onPress={完成} />
+          {stores.data === undefined && <EmptyView type={stores.emptyType} onReloadPress={stores.reload} />}
+          {stores.data && stores.data.length > 1 && <StoreRow store={store} merchantId={merchantId} onChange={setChosen} />}
+          <Button type="confirm" title={translate('完成')} disabled={stores.data === undefined} onPress={完成} />
         </Outcome>
       )
   }

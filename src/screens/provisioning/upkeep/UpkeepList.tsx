@@ -83,7 +83,8 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
   const searchBar = useRef<SearchBarHandle>(null)
   const search = (typed: string) => {
     if (!typed.trim()) searchBar.current?.setTextBox('')
-    refresh({ alias: typed.trim(), isSearch: true })
+    // An empty bar submits by itself as soon as it opens.
+    if (typed.trim() || alias) refresh({ alias: typed.trim(), isSearch: true })
   }
 
   const { placeholder = translate('输入设备别名搜索'), emptyText, retryText } = texts

@@ -7,6 +7,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { FloatingButton } from '@/components/buttons/FloatingButton'
 import { Checkbox } from '@/components/forms/Checkbox'
 import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
@@ -14,10 +15,7 @@ import { delay } from '@/core/delay'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { notePairing } from '@/screens/devices/shared/currentDevice'
-import { type IotDevice, matchPot, unMatchPot } from '@/services/devices'
-import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { dataOf } from '@/services/http/dataOf'
+import { getDeviceDetail, type IotDevice, matchPot, unMatchPot } from '@/services/devices'
 
 import { DeviceLine } from '../DeviceLine'
 import { useOwnWoks } from './useOwnWoks'
@@ -25,39 +23,39 @@ import { useOwnWoks } from './useOwnWoks'
 /** Pairs a stove with one of the merchant's woks, or parts them. */
 export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const { deviceCgid } = params
-  const { woks, emptyType, reload } = useOwnWoks()
-  const [pairedId, setPairedId] = useState(params.connectedDeviceId)
-  const [chosen, setChosen] = useState<IotDevice>()
+  const stove = useLoad(getDeviceDetail, { deviceCgid }, { onReturn: true })
+  const pairedId = stove.data?.blePotMacAddress
+  const { woks, emptyType, reload } = useOwnWoks([stove])
+  // Whatever has become of its wok, a stove can be parted from it.
+  const isListed = !pairedId || woks.some(({ deviceId }) => deviceId === pairedId)
+  const shown = isListed ? woks : [{ deviceCgid: '', deviceAlias: translate('蓝牙锅'), deviceId: pairedId }, ...woks]
+  const [picked, setPicked] = useState<IotDevice>()
+  const chosen = pairedId ? undefined : picked
   const { run, running } = useAction({ tell: 'top' })
 
-  /** The stove's own screens learn of the change also when this one was left before the answer. */
-  const changeTo = async (address: string | null, answer: Promise<ApiEnvelope>) => {
-    dataOf(await answer)
-    notePairing(deviceCgid, address)
-  }
   const pair = () =>
     run(async (wait) => {
       const [name, address] = [chosen?.deviceAlias ?? '', chosen?.deviceId ?? '']
-      await wait(changeTo(address, matchPot({ deviceCgid, name, address })))
+      await wait(matchPot({ deviceCgid, name, address }))
       toast({ type: 'success', title: translate('添加成功'), duration: 1 })
       await wait(delay(1000))
       goBack()
     })
   const 解除配对 = () =>
     run(async (wait) => {
-      await wait(changeTo(null, unMatchPot({ deviceCgid })))
-      setPairedId(null)
+      await wait(unMatchPot({ deviceCgid }))
+      await stove.reload()
       toast({ type: 'success', title: translate('解除成功'), duration: 1 })
     })
   useHeaderAction(translate('确定'), pair, !chosen)
 
   const isChosen = (wok: IotDevice) => chosen !== undefined && wok.deviceId === chosen.deviceId
-  const choose = (wok: IotDevice) => (pairedId ? tipTop(translate('请先解除配对')) : setChosen(isChosen(wok) ? undefined : wok))
+  const choose = (wok: IotDevice) => (pairedId ? tipTop(translate('请先解除配对')) : setPicked(isChosen(wok) ? undefined : wok))
 
   return (
     <Page locked={running}>
       <ScrollView contentContainerStyle={styles.list}>
-        {woks.map((wok) => (
+        {shown.map((wok) => (
           <DeviceLine key={wok.deviceId ?? wok.deviceCgid} kind="wok" title={wok.deviceAlias} address={wok.deviceId}>
             {pairedId && wok.deviceId === pairedId ? (
               <TrackedTouchable onPress={解除配对} style={styles.control}>
@@ -76,7 +74,7 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
             )}
           </DeviceLine>
         ))}
-        {!woks.length && <EmptyView type={emptyType} emptyText={translate('暂无设备')} onReloadPress={reload} />}
+        {!shown.length && <EmptyView type={emptyType} emptyText={translate('暂无设备')} onReloadPress={reload} />}
       </ScrollView>
       <FloatingButton label={translate('添加设备')} onPress={() => navigate('ScanGuo')} />
     </Page>
