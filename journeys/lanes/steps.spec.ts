@@ -1,8 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
 
+import { laneConfigOf } from '../../sandbox/programs/laneConfigs'
+import { combinations } from '../../sandbox/recipes/combinations'
 import { pickPhoto } from '../controls'
 import { expect, type Phone, test } from '../phone'
-import { block, button, chip, openLanes, stored, timeline } from './lanesPage'
+import { block, button, chip, endAt, openLanes, stored, timeline, turnWheel } from './lanesPage'
 
 const alert = ({ page }: Phone, text: string | RegExp) => expect(page.getByRole('alert').filter({ hasText: text })).toBeVisible()
 
@@ -103,6 +105,35 @@ test('a pot step waits for its temperature and for the key, until the key is tak
   const [edited] = (await saveStep(phone)).deviceSteps
   expect(edited).not.toHaveProperty('startCondition')
   expect(edited?.endCondition).toBe('temperature=180')
+})
+
+test('only what is touched changes, and where a temperature is set no loop is waited for', async ({ phone, page }) => {
+  const config = laneConfigOf(combinations.r28.code, (text) => text)
+  const loops = laneConfigOf(combinations.stirrer.code, (text) => text).device?.data?.filter(({ name }) => name === 'rgTempLoop') ?? []
+  phone.sandbox.control.answerWith('/recipe/recipe/lane/config', {
+    ...config,
+    device: { enable: true, data: [...(config.device?.data ?? []), ...loops] },
+  })
+  const untilHot = stored(20, '大火把锅烧到冒烟', { endCondition: 'temperature=180', data: { power: '3000' } })
+  const spec = await openLanes(phone, '控温宫保鸡丁', { program: { deviceSteps: [untilHot], completeSteps: endAt(30) } })
+  await block(page, '大火').click()
+  await button(page, /^时间/).click()
+  await turnWheel(page, '秒', -5)
+  await button(page, '确定').click()
+  await saveStep(phone)
+
+  await addStep(phone, '锅设置')
+  await page.getByRole('tab', { name: '控温' }).click()
+  await page.getByRole('radio', { name: '180°C' }).click()
+  await switchOn(page)
+  await saveStep(phone)
+  await button(page, '保存').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  const [added, edited] = spec.program.deviceSteps!
+  expect(added).toMatchObject({ endCondition: 'temperature=180', data: { temperature: '180' } })
+  expect(added?.data).not.toHaveProperty('rgTempLoop')
+  expect(edited).toMatchObject({ index: 1, endCondition: 'temperature=180' })
+  expect(edited?.data).toEqual({ description: '大火把锅烧到冒烟', power: '3000' })
 })
 
 test('a typed speed is checked before it is saved, and stirring returns as it was switched off', async ({ phone, page }) => {

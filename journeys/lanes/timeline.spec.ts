@@ -148,8 +148,11 @@ test('a program without an end asks for one, survives a refusal, is sent once an
   await expect(button(page, '保存')).toBeEnabled()
 })
 
-test('an end that the load had to move is a change for an editor and none for a viewer', async ({ phone, page }) => {
+test('a program opens as it is stored, even with an end that is too early, which the first change puts right', async ({ phone, page }) => {
   await openLanes(phone, WOK, { program: { deviceSteps: [waitingPot(40)], completeSteps: endAt(30) } })
+  await expect(block(page, '烹饪结束(预计0分30秒)')).toBeVisible()
+  await button(page, '添加步骤').click()
+  await button(page, '保存').click()
   await expect(block(page, '烹饪结束(预计0分41秒)')).toBeVisible()
   await button(page, '更多').click()
   await expect(page.getByRole('menu')).toBeVisible()

@@ -162,6 +162,7 @@ export const deTranslation: TranslationTable = {
   用户未注册: 'Nutzer nicht registriert',
   '处理中...': 'Wird verarbeitet...',
   保存失败: 'Speichern fehlgeschlagen',
+  '步骤已保存，出品量保存失败': 'Schritte gespeichert, Ausgabemenge nicht gespeichert',
   '测试提交中...': 'Test wird eingereicht...',
   测试成功: 'Test erfolgreich',
   '菜谱内容有误，请检查': 'Das Rezept enthält Fehler, bitte prüfen',

@@ -162,6 +162,7 @@ export const enTranslation: TranslationTable = {
   用户未注册: 'User not registered',
   '处理中...': 'Processing...',
   保存失败: 'Saving failed',
+  '步骤已保存，出品量保存失败': 'Steps saved, but the output could not be saved',
   '测试提交中...': 'Submitting test...',
   测试成功: 'Test passed',
   '菜谱内容有误，请检查': 'The recipe has errors, please check it',

@@ -162,6 +162,7 @@ export const esTranslation: TranslationTable = {
   用户未注册: 'Usuario no registrado',
   '处理中...': 'Procesando...',
   保存失败: 'Error al guardar',
+  '步骤已保存，出品量保存失败': 'Pasos guardados, pero no se pudo guardar el rendimiento',
   '测试提交中...': 'Enviando a prueba...',
   测试成功: 'Prueba superada',
   '菜谱内容有误，请检查': 'La receta contiene errores, revísela',

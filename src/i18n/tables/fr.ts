@@ -162,6 +162,7 @@ export const frTranslation: TranslationTable = {
   用户未注册: 'Utilisateur non inscrit',
   '处理中...': 'Traitement...',
   保存失败: "Échec de l'enregistrement",
+  '步骤已保存，出品量保存失败': 'Étapes enregistrées, mais pas le rendement',
   '测试提交中...': 'Envoi au test...',
   测试成功: 'Test réussi',
   '菜谱内容有误，请检查': 'La recette contient des erreurs, vérifiez-la',

@@ -162,6 +162,7 @@ export const itTranslation: TranslationTable = {
   用户未注册: 'Utente non registrato',
   '处理中...': 'Elaborazione...',
   保存失败: 'Salvataggio non riuscito',
+  '步骤已保存，出品量保存失败': 'Passaggi salvati, ma non la resa',
   '测试提交中...': 'Invio al test...',
   测试成功: 'Test riuscito',
   '菜谱内容有误，请检查': 'Ricetta con errori, controllala',

@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 
-import type { PopupControl } from '@/core/popup'
+import { type PopupControl, tip } from '@/core/popup'
+import { translate } from '@/i18n/translate'
 
 /** A popup whose code is loaded when it first shows; React's `lazy` would hold it back for another 300 ms. */
 export function latePopup<P extends PopupControl>(load: () => Promise<ComponentType<P>>): ComponentType<P> {
@@ -9,10 +10,16 @@ export function latePopup<P extends PopupControl>(load: () => Promise<ComponentT
     const [Popup, setPopup] = useState(() => loaded)
     const start = useEffectEvent(() => {
       if (Popup) return
-      load().then((component) => {
-        loaded = component
-        setPopup(() => component)
-      }, props.destroy)
+      load().then(
+        (component) => {
+          loaded = component
+          setPopup(() => component)
+        },
+        () => {
+          props.destroy()
+          tip(translate('当前网络不可用'))
+        },
+      )
     })
     useEffect(() => start(), [])
     return Popup && <Popup {...props} />

@@ -14,7 +14,7 @@ import { useStore } from '@/store/useStore'
 import { TagList } from '../shared/TagList'
 import { CookFun } from './CookFun'
 import { CookScene } from './CookScene'
-import { type Defines, isSet, LOOPS, optionOf } from './deviceDefine'
+import { type Defines, isSet, loopsOf, optionOf } from './deviceDefine'
 import { chosenTemperatureText, degreesText, temperatureChips } from './optionNames'
 import { chooseLoop, type PotChange } from './potRules'
 import { type Glyph, PotSection, potStyles, renderSelectText } from './PotSection'
@@ -37,7 +37,7 @@ export function ControlSection(props: Props) {
       </View>
     )
   }
-  if (LOOPS.some((loop) => defines[loop])) {
+  if (loopsOf(defines).length) {
     return (
       <PotSection icon="power" title={translate('火力')}>
         <LoopTabs {...props} />
@@ -81,12 +81,12 @@ function HeatTabs({ values, onChange }: Props) {
   )
 }
 
-const chosenLoopOf = ({ defines, values }: Props) => LOOPS.find((loop) => defines[loop] && values[loop])
+const chosenLoopOf = ({ defines, values }: Props) => loopsOf(defines).find((loop) => values[loop])
 
 function LoopTabs(props: Props) {
   const { defines, values, onChange } = props
   const strip = useRef<ScrollView>(null)
-  const loops = LOOPS.filter((loop) => defines[loop])
+  const loops = loopsOf(defines)
   const current = values.controlType === 'power' ? 'power' : chosenLoopOf(props)
   const tabs = [
     { key: 'power', title: translate('功率'), change: { controlType: 'power' } satisfies PotChange },

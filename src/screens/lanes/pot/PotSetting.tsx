@@ -37,7 +37,7 @@ type Controls = {
   type: (field: BandField, text: string) => void
 }
 
-/** All controls of a pot step that the device has. Its owner starts it with values that have passed `changePot`. */
+/** All controls of a pot step that the device has. */
 export function PotSetting({ values, isImperial, onChange }: Props) {
   const device = useDeviceDefine()
   const { defines } = device

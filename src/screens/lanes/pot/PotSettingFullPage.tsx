@@ -10,7 +10,7 @@ import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
-import { changePot } from './potRules'
+import { changePot, completePot } from './potRules'
 import { PotSetting } from './PotSetting'
 import type { PotValues } from './potValues'
 import { useDeviceDefine } from './useDeviceDefine'
@@ -25,7 +25,7 @@ export function PotSettingFullPage({ route }: ScreenProps<'PotSettingFullPage'>)
   const cache = useStore(({ record }) => record.cacheData)
   const combinationCode = useStore(({ recipe }) => recipe.recipeData.deviceProduct?.combinationCode)
   const given: PotValues = { checkTemperature: false, ...defaultData, controlType }
-  const [values, setValues] = useState(() => changePot(device, given, cache))
+  const [values, setValues] = useState(() => changePot(device, completePot(device, given, cache), cache))
 
   function report(before: PotValues, after: PotValues) {
     const changes = Object.entries(after).filter(([field, value]) => field !== 'typing' && value !== before[field as keyof PotValues])

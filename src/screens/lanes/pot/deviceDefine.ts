@@ -10,6 +10,9 @@ export type Defines = { [Field in PotField]?: DeviceParamDefine }
 export const getDeviceDefine = (list?: DeviceParamDefine[] | null): Defines =>
   Object.fromEntries([...(list ?? [])].reverse().map((define) => [define.name, define]))
 
+/** The loops that can be chosen: none where the pot is set to a temperature of its own. */
+export const loopsOf = (defines: Defines): LoopName[] => (defines.temperature ? [] : LOOPS.filter((loop) => defines[loop]))
+
 /** "0" is set. */
 export const isSet = <T>(value: T | null | undefined): value is T => value !== null && value !== undefined && value !== ''
 

@@ -1,7 +1,7 @@
-import type { DefineOption, DeviceStepData, LoopName } from '@/services/recipes/laneSteps'
+import type { DefineOption, DeviceStepData, LoopName, PotValueField } from '@/services/recipes/laneSteps'
 
 import { type Defines, isInBand, isSet, LOOPS } from './deviceDefine'
-import { type BandField, getTemperatureEndCondition, type PotDevice, type PotValues } from './potValues'
+import { type BandField, getDefaultDeviceData, getTemperatureEndCondition, HEAT_FIELDS, type PotDevice, type PotValues } from './potValues'
 import {
   CO_STIR,
   COUNTER_STIR,
@@ -22,6 +22,7 @@ export type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
 
 const { Clockwise, Anticlockwise, Swing } = DirectionEnum
 const { Static, Slow } = SpeedEnum
+const MOTION_FIELDS: PotValueField[] = ['direction', 'speed', 'stirState', 'stirSpeed', 'relativeDirection']
 
 export function handleChangeStirMode(values: PotValues, mode: string): PotChange {
   const raised = (speed?: string | null) => (isSet(speed) && speed !== Static ? speed : Slow)
@@ -109,17 +110,31 @@ function followStirMode({ defines, supportStirMode }: PotDevice, values: PotValu
   return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? handleChangeStirMode(values, COUNTER_STIR.value) : {}
 }
 
-/** The values after a choice, checked and at one with each other. Without a choice it only ends the typing and corrects them. */
+/** Brings the settings of a new step, or those of a pot that is to move otherwise, at one with each other. */
+export function completePot(device: PotDevice, before: PotValues, cache: StirCache): PotValues {
+  const values = { ...before, ...followStirState(device.defines, before, cache) }
+  return { ...values, ...followStirMode(device, values) }
+}
+
+/** The values after a choice, checked. Only what the choice touches follows it. Without a choice it ends the typing. */
 export function changePot(
   device: PotDevice,
   before: PotValues,
   cache: StirCache,
   choice: PotChange | ((values: PotValues) => PotChange) = {},
 ): PotValues {
-  let values = endTyping(device.defines, before)
-  values = { ...values, ...(typeof choice === 'function' ? choice(values) : choice) }
-  values = { ...values, ...followStirState(device.defines, values, cache) }
-  values = { ...values, ...followStirMode(device, values) }
+  const typed = endTyping(device.defines, before)
+  let values = { ...typed, ...(typeof choice === 'function' ? choice(typed) : choice) }
+  if (values.controlType !== typed.controlType) values = { ...values, ...firstHeat(device, values) }
+  const untyped = before.typing ? { ...before, [before.typing.field]: before.typing.before } : before
+  const movesOtherwise = MOTION_FIELDS.some((field) => values[field] !== untyped[field])
+  if (movesOtherwise || getStirMode(untyped) === FULL_STOP) values = completePot(device, values, cache)
   const lacksTarget = values.controlType === 'temperature' && !getTemperatureEndCondition(device.defines, values)
   return lacksTarget ? { ...values, checkTemperature: false } : values
+}
+
+/** A way of heating that was never set begins with the device's first options. */
+function firstHeat(device: PotDevice, values: PotValues): PotChange {
+  const complete = getDefaultDeviceData(device, values)
+  return Object.fromEntries(HEAT_FIELDS[values.controlType].map((field) => [field, complete[field]]))
 }

@@ -1,6 +1,7 @@
+import { isEqual } from '@/core/isEqual'
 import type { DeviceStepData, PotField, PotValueField } from '@/services/recipes/laneSteps'
 
-import { type Defines, getCookSceneRefName, isSet, LOOPS, SCENE_FIELDS } from './deviceDefine'
+import { type Defines, getCookSceneRefName, isSet, LOOPS, loopsOf, SCENE_FIELDS } from './deviceDefine'
 import { DirectionEnum, SpeedEnum } from './stirModes'
 
 export type ControlType = 'power' | 'temperature'
@@ -32,22 +33,43 @@ const POT_FIELDS: PotField[] = [
   ...SCENE_FIELDS,
   ...LOOPS,
 ]
-const TEMPERATURE_MODE_FIELDS: PotField[] = ['temperature', 'cookScene', ...SCENE_FIELDS, ...LOOPS]
+/** What each way of heating stores. */
+export const HEAT_FIELDS: Record<ControlType, PotField[]> = {
+  power: ['power'],
+  temperature: ['temperature', 'cookScene', ...SCENE_FIELDS, ...LOOPS],
+}
 
 export const controlTypeOf = (data: DeviceStepData | null | undefined): ControlType =>
   [data?.temperature, data?.cookScene, ...LOOPS.map((loop) => data?.[loop])].some(isSet) ? 'temperature' : 'power'
 
 /** The settings that go to the device: what is set, of the chosen way of heating only. */
 export function storedPotData(values: DeviceStepData & { controlType: ControlType }): DeviceStepData {
-  const unused = values.controlType === 'power' ? TEMPERATURE_MODE_FIELDS : ['power']
+  const unused = HEAT_FIELDS[values.controlType === 'power' ? 'temperature' : 'power']
   return Object.fromEntries(
     POT_FIELDS.filter((field) => isSet(values[field]) && !unused.includes(field)).map((field) => [field, values[field]]),
   )
 }
 
+/** A stored step's settings and nothing else, but for a loop that no control shows. */
+export function readPotValues({ defines }: PotDevice, data: DeviceStepData): PotValues {
+  const hidden: PotField[] = defines.temperature ? LOOPS : []
+  const set = POT_FIELDS.filter((field) => isSet(data[field]) && !hidden.includes(field))
+  const fields: DeviceStepData = Object.fromEntries(set.map((field) => [field, data[field]]))
+  return { ...fields, controlType: controlTypeOf(fields), checkTemperature: false }
+}
+
+/** The fields that differ from the stored ones; those that are no longer set are undefined. */
+export const changedPotData = (stored: DeviceStepData, data: DeviceStepData): DeviceStepData =>
+  Object.fromEntries(
+    POT_FIELDS.filter((field) => !isEqual(data[field], isSet(stored[field]) ? stored[field] : undefined)).map((field) => [
+      field,
+      data[field],
+    ]),
+  )
+
 /** A step's settings, completed by the device's first options. */
 export function getDefaultDeviceData({ defines, supportStirMode }: PotDevice, stored?: DeviceStepData | null): PotValues {
-  const data = stored ?? {}
+  const data = readPotValues({ defines, supportStirMode }, stored ?? {})
   const swings = data.direction === DirectionEnum.Swing
   const withoutDefault: { [Field in PotValueField]?: boolean } = {
     direction: data.speed === SpeedEnum.Static,
@@ -55,7 +77,8 @@ export function getDefaultDeviceData({ defines, supportStirMode }: PotDevice, st
     stirSpeed: swings || Boolean(defines.stirState),
     relativeDirection: swings || Boolean(defines.stirState) || supportStirMode,
   }
-  const loop = LOOPS.find((name) => data[name]) ?? LOOPS.find((name) => defines[name])
+  const loops = loopsOf(defines)
+  const loop = loops.find((name) => data[name]) ?? loops[0]
 
   function defaultOf(field: PotField) {
     const first = defines[field]?.data?.[0]
@@ -63,7 +86,7 @@ export function getDefaultDeviceData({ defines, supportStirMode }: PotDevice, st
     return withoutDefault[field as PotValueField] ? undefined : first?.value
   }
   const fields: DeviceStepData = Object.fromEntries(POT_FIELDS.map((field) => [field, isSet(data[field]) ? data[field] : defaultOf(field)]))
-  return { ...fields, controlType: controlTypeOf(data), checkTemperature: false }
+  return { ...data, ...fields }
 }
 
 /** The temperature that a step aims at; "0" stands for no heat, and for a level, which has no degrees. */

@@ -1,6 +1,6 @@
 import { type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
-import { slotOf } from './separateSlots'
+import { slotOf } from './spaceProgram'
 
 export const STEP_IMAGE_WIDTH = 1034
 export const STEP_IMAGE_HEIGHT = 884

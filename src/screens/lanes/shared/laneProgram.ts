@@ -1,3 +1,4 @@
+import { isEqual } from '@/core/isEqual'
 import { type LaneStep, type RecipeLaneSteps, type StepKind, type StoredLaneSteps, TYPES } from '@/services/recipes/laneSteps'
 
 /** The kinds that are drawn on the lanes, in the order in which the steps of one second are looked at. */
@@ -38,6 +39,14 @@ export const readLaneSteps = (stored: StoredLaneSteps | null | undefined): Recip
       }),
     ),
   )
+
+const withoutEmpty = (value: unknown): unknown =>
+  JSON.parse(JSON.stringify(value, (_, held) => (held === null || held === false || held === '' ? undefined : held)))
+const contentsOf = (program: RecipeLaneSteps) =>
+  withoutEmpty(ALL_KINDS.map((kind) => program[kind].map(({ id: _, newItemId: __, block: ___, ...content }) => content)))
+
+/** Whether two programs cook alike, whatever ids their steps were given. */
+export const holdsSameSteps = (one: RecipeLaneSteps, other: RecipeLaneSteps): boolean => isEqual(contentsOf(one), contentsOf(other))
 
 export const hasSteps = (program: StoredLaneSteps | null | undefined): boolean => ALL_KINDS.some((kind) => program?.[kind]?.length)
 

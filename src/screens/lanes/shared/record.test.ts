@@ -46,18 +46,17 @@ test('of two loads the later one counts, whichever answers last', async () => {
   expect([await overtaken, record().specId]).toEqual(['dropped', ids(1).specId])
 })
 
-test('an end that lies before the last step is moved, which counts as a change', async () => {
+test('a program opens as it is stored, even where it breaks the rules of the lanes, which its first change then keeps', async () => {
   recipe().specs[0]!.program = {
     promptSteps: [{ pointTime: 40, endCondition: 'enter=1' }],
     completeSteps: [{ index: 30 }],
     deviceSteps: null,
   }
   await init()
-  expect(record()).toMatchObject({
-    promptSteps: [{ type: TYPES.PROMPT, index: 40, block: true }],
-    completeSteps: [{ index: 41, pointTime: 41 }],
-    steps: { completeSteps: [{ index: 30 }] },
-  })
+  expect(record()).toMatchObject({ promptSteps: [{ type: TYPES.PROMPT, index: 40, block: true }], completeSteps: [{ index: 30 }] })
+  expect(record().steps).toEqual(currentProgram())
+  onAddBlock({ type: TYPES.DEVICE, index: 0, pointTime: 0 })
+  expect(currentProgram()).toMatchObject({ promptSteps: [{ index: 40 }], completeSteps: [{ index: 41, pointTime: 41 }] })
 })
 
 test.each([
@@ -81,8 +80,8 @@ test.each([
 test.each([
   { fault: { path: SAVE, status: 200, body: { code: 1, msg: '设备忙' } }, text: '设备忙', isSaved: false },
   { fault: { path: SAVE, drop: true }, text: '保存失败', isSaved: false },
-  { fault: { path: '/recipe/recipe/spec/update', status: 200, body: { code: 1 } }, text: '保存失败', isSaved: false },
-  { fault: { path: '/recipe/recipe/spec/getDetail', status: 200, body: { code: 1 } }, text: '获取规格详情失败', isSaved: true },
+  { fault: { path: '/recipe/recipe/spec/update', status: 200, body: { code: 1 } }, text: '步骤已保存，出品量保存失败', isSaved: true },
+  { fault: { path: '/recipe/recipe/spec/getDetail', status: 200, body: { code: 1 } }, text: '保存成功', isSaved: true },
 ])('a save that meets a fault at $fault.path says $text', async ({ fault, text, isSaved }) => {
   dispatch({ type: 'recipe/updateSpecFields', payload: { specId: ids().specId, specValueSource: 2 } })
   await init()
@@ -90,6 +89,8 @@ test.each([
   sandbox().control.addFault(fault)
   expect(await submit()).toBe(isSaved)
   expect(told()).toContain(text)
+  const shown = store.getState().recipe.currentSpec.recipeLaneSteps?.ingredientSteps?.[0]?.data?.ingredients
+  expect(shown?.[0]?.ingredientCode === 'food0').toBe(isSaved)
   expect(record().steps.deviceSteps.length === 0).toBe(isSaved)
 })
 

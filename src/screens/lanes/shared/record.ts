@@ -1,4 +1,4 @@
-import { failureText } from '@/components/popups/showFailure'
+import { failureText, showFailure } from '@/components/popups/showFailure'
 import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
@@ -11,7 +11,9 @@ import {
   isSameSpecValue,
 } from '@/screens/recipe-editor/shared/smartSpecValue'
 import { readUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { changeRecipe, readRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { dataOf } from '@/services/http/dataOf'
+import { Refusal } from '@/services/http/failures'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type {
   DeviceDefine,
@@ -28,9 +30,8 @@ import { batchUpdateSteps, getPresetMateriel, getRecordConfig, getRecordSteps } 
 import { getSpecDetail, updateSpec } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
-import { lastSecondOf } from '../program/availability'
-import { separateSlots } from '../program/separateSlots'
-import { atSecond, bySecond, laneStepsOf, programOf, readLaneSteps } from './laneProgram'
+import { spaceProgram } from '../program/spaceProgram'
+import { bySecond, holdsSameSteps, programOf, readLaneSteps } from './laneProgram'
 import { textToEditorHtml } from './textToEditorHtml'
 
 /** The program that is being edited, with all that its editors must know. */
@@ -66,7 +67,7 @@ declare module '@/core/state' {
     'record/resetState': () => void
     /** A lane that is absent becomes empty; an absent end stays. */
     'record/saveAll': (lists: Partial<RecipeLaneSteps>) => void
-    /** What is absent stays. */
+    /** What is absent stays; the steps are spaced by the rules of the lanes. */
     'record/save': (fields: Partial<RecordState>) => void
     'record/clear': () => void
     'record/clearSteps': () => void
@@ -92,14 +93,6 @@ const first: RecordState = {
   text: '',
   textOri: '',
   cacheData: {},
-}
-
-/** The lists sorted, no two steps in one slot, and the end after the last step. */
-function inOrder(program: RecipeLaneSteps): RecipeLaneSteps {
-  const steps = separateSlots(laneStepsOf(program))
-  const lanes = programOf((kind) => steps.filter(({ type }) => type === kind))
-  const earliestEnd = steps.length ? lastSecondOf(lanes) + 1 : 0
-  return { ...lanes, completeSteps: program.completeSteps.map((end) => atSecond(end, Math.max(end.index, earliestEnd))) }
 }
 
 /** Without a temperature of its own, each cook scene gets the parameter that holds its value. */
@@ -140,43 +133,67 @@ async function updateSmartWeight({ specId, steps }: Submission, recipeIngredient
     unitSystem: await readUnitSystem(),
   })
   if (Number.isNaN(specValue) || isSameSpecValue(specValue, spec.specValue)) return
-  const weighed = { ...spec, specValue, specValueSource: 2 }
-  dataOf(await updateSpec({ ...weighed, specNameSource: spec.specNameSource ?? 1 }))
-  if (currentSpecIf(specId)) dispatch({ type: 'recipe/updateCurrentSpec', payload: { ...weighed, recipeLaneSteps: steps } })
+  await changeRecipe(
+    () => updateSpec({ ...spec, specValue, specValueSource: 2, specNameSource: spec.specNameSource ?? 1 }),
+    () => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, specValue, specValueSource: 2 } }),
+  )
+}
+
+/** A save whose answer was lost may have been carried out all the same. */
+async function store({ recipeId, specId, steps }: Submission) {
+  // Until the server has told what it makes of them, the recipe's editor shows the steps as they were sent.
+  const show = () =>
+    dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipeLaneSteps: steps, recipeTime: steps.completeSteps[0]?.index } })
+  try {
+    await changeRecipe(() => batchUpdateSteps({ recipeId, specId, steps }), show)
+  } catch (failure) {
+    if (failure instanceof EndedError || failure instanceof Refusal) throw failure
+    const stored = await readRecipe(() => getRecordSteps({ specId })).then(dataOf, () => undefined)
+    if (!stored || !holdsSameSteps(readLaneSteps(stored), steps)) throw failure
+  }
+}
+
+/** Lets the recipe's row and its editor show what the server has made of the program. */
+async function showInRecipe({ recipeId, specId, steps }: Submission) {
+  dispatch({ type: 'recipe/updateSteps', payload: steps })
+  void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
+  const spec = dataOf(await readRecipe(() => getSpecDetail(specId)))
+  // Only the program is taken over, and only if no newer one has come: the rest may have been edited since.
+  if (!spec || currentSpecIf(specId)?.recipeLaneSteps !== steps) return
+  const { recipeLaneSteps, stepPreviews } = spec
+  dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipeLaneSteps, stepPreviews, recipeTime: spec.recipeTime } })
 }
 
 const tellResult = (type: 'success' | 'failed', title: string) => void toast({ type, title, duration: 1.5 })
 
 async function submit(submission: Submission): Promise<boolean> {
-  const { recipeId, specId, steps, noBack, noTips } = submission
+  const { steps, noBack, noTips } = submission
   const tell = noTips ? () => {} : tellResult
   const before = getState().record ?? first
   const close = noTips ? undefined : toast({ type: 'loading', title: translate('正在保存') })
+  let isWeighed = true
   try {
-    const { code, msg } = await batchUpdateSteps({ recipeId, specId, steps })
-    if (code !== 0) {
-      tell('failed', msg || translate('保存失败'))
-      return false
+    await store(submission)
+    if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps } })
+    if (hasLaneFoodUsageChanged(before.steps, steps)) {
+      await updateSmartWeight(submission, before.flatPreset).catch((failure) => {
+        if (failure instanceof EndedError) throw failure
+        showFailure(failure, { tell: 'quiet' })
+        isWeighed = false
+      })
     }
-    if (hasLaneFoodUsageChanged(before.steps, steps)) await updateSmartWeight(submission, before.flatPreset)
   } catch (failure) {
-    if (!(failure instanceof EndedError)) tellResult('failed', translate('保存失败'))
+    if (failure instanceof Refusal) tell('failed', failureText(failure, translate('保存失败')))
+    else if (!(failure instanceof EndedError)) tellResult('failed', translate('保存失败'))
     return false
   } finally {
     close?.()
   }
 
-  dispatch({ type: 'record/save', payload: { steps } })
-  dispatch({ type: 'recipe/updateSteps', payload: steps })
-  void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
-  tell('success', translate('保存成功'))
-  try {
-    const spec = dataOf(await getSpecDetail(specId))
-    if (spec && currentSpecIf(specId)) dispatch({ type: 'recipe/updateCurrentSpec', payload: spec })
-  } catch (failure) {
-    if (failure instanceof EndedError) return true
-    tell('failed', failureText(failure, translate('获取规格详情失败')))
-  }
+  if (isWeighed) tell('success', translate('保存成功'))
+  else tellResult('failed', translate('步骤已保存，出品量保存失败'))
+  // What was saved shows already, so nobody misses the server's version of it.
+  showInRecipe(submission).catch((failure) => showFailure(failure, { tell: 'quiet' }))
   if (!noBack) goBack()
   return true
 }
@@ -193,7 +210,7 @@ export const record = defineModel({
       ...programOf((kind) => bySecond(lists[kind] ?? [])),
       completeSteps: lists.completeSteps ?? state.completeSteps,
     }),
-    save: (state, fields) => ({ ...state, ...fields, ...inOrder({ ...state, ...fields }) }),
+    save: (state, fields) => ({ ...state, ...fields, ...spaceProgram({ ...state, ...fields }) }),
     clear: () => first,
     clearSteps: (state) => ({ ...state, ...NO_STEPS }),
   },
@@ -217,7 +234,7 @@ export const record = defineModel({
           preset,
           flatPreset: preset.flatMap(({ ingredientList }) => ingredientList ?? []),
         }
-        dispatch({ type: 'record/save', payload })
+        dispatch({ type: 'record/updateState', payload })
       }),
     initText: ({ specId, recipeId }) =>
       whileLoading(async () => {

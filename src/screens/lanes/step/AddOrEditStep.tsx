@@ -7,6 +7,8 @@ import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
 import { askBefore } from '@/components/popups/askUser'
@@ -16,6 +18,7 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { querySystemSupportSeasons } from '@/services/recipes/ingredients'
 import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 import { useStore } from '@/store/useStore'
 
@@ -28,20 +31,9 @@ import { ActionSelector, type StepAction } from './ActionSelector'
 import { FeedBoxSelector } from './FeedBoxSelector'
 import { IngredientSelector } from './IngredientSelector'
 import { KeyCondition, useKeyCondition } from './KeyCondition'
-import { presetChipsOf, rowRulesOf, TIP_LENGTH } from './rowRules'
+import { keepsStarchApart, presetChipsOf, rowRulesOf, TIP_LENGTH } from './rowRules'
 import { StepBasics } from './StepBasics'
-import {
-  contentOf,
-  descriptionOf,
-  finishStep,
-  hasChanged,
-  openDraft,
-  type OpenedStep,
-  type StepDraft,
-  waitsInVain,
-  withKind,
-  withPot,
-} from './stepDraft'
+import { contentOf, descriptionOf, finishStep, hasChanged, openStep, type StepDraft, waitsInVain, withKind, withPot } from './stepDraft'
 import { StepRow, SwitchRow } from './StepRows'
 
 /** Builds one step and hands it to the lanes, which place it. */
@@ -57,24 +49,26 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     resetMoveBlockStartIndex,
   } = params
   const record = useStore((state) => state.record)
-  const { recipeData, deviceSeasoning, autoSupportList } = useStore(({ recipe }) => recipe)
+  const { recipeData, autoSupportList } = useStore(({ recipe }) => recipe)
   const device = useDeviceDefine()
   const unitSystem = useUnitSystem()
   const isImperial = unitSystem === '英制'
   const { isInFront } = useAction()
   const page = useRef<ScrollView>(null)
 
-  const opened: OpenedStep = { item, type, isNew, device, autoSupportList }
-  const [draft, setDraft] = useState(() => openDraft(opened))
-  const update = (fields: Partial<StepDraft>) => setDraft((before) => ({ ...before, ...fields }))
+  const [opened] = useState(() => openStep({ item, type, isNew, device, autoSupportList }))
+  const [draft, setDraft] = useState<StepDraft>({})
+  const step = { ...opened.shown, ...draft }
+  const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))
   const isChanged = hasChanged(draft, opened)
-  const keyCondition = useKeyCondition({ draft, onChange: setDraft })
+  const keyCondition = useKeyCondition({ step, onChange: update })
   useEffect(() => () => dispatch({ type: 'record/updateState', payload: { cacheData: {} } }), [])
 
   const others = (steps: LaneStep[]) => steps.filter((step) => isNew || stepKey(step) !== stepKey(item))
-  const own = { data: contentOf(draft) }
+  const own = { data: contentOf(step) }
   const remaining = getFinalPreset(record.preset, [...others(record.ingredientSteps), own], [...others(record.feedBoxSteps), own])
   const { deviceProduct, supportMultiSpecSum } = recipeData
+  const { deviceSeasoning, missing } = useDeviceSeasoning(step.type === TYPES.ING)
   const rules = rowRulesOf({ combinationCode: deviceProduct?.combinationCode, supportMultiSpecSum, deviceSeasoning }, record.flatPreset)
   const sources = { rules, unitSystem, chips: presetChipsOf(remaining, rules) }
   const heldBoxes = others(record.feedBoxSteps).flatMap(({ data }) => data?.feedBoxs ?? [])
@@ -84,14 +78,14 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
 
   function save() {
     if (!isInFront()) return
-    const step = finishStep(draft, opened, isImperial)
-    const boxes = step.data?.feedBoxs ?? []
-    const rows = [step.data, ...boxes].flatMap((holder) => holder?.ingredients ?? [])
+    const finished = finishStep(draft, opened, isImperial)
+    const boxes = finished.data?.feedBoxs ?? []
+    const rows = [finished.data, ...boxes].flatMap((holder) => holder?.ingredients ?? [])
     if (rows.some(({ ingredientQuantity }) => !ingredientQuantity)) return void tipTop(translate('用料用量必须大于0'))
     if (record.feedBoxDefine.shakeConfig && boxes.some(({ optionIndex }) => optionIndex == null))
       return void tipTop(translate('请选择菜盒投菜方式'))
     toast({ type: 'loading', duration: 1 })
-    onSave({ ...step, newItemId: nextNewItemId() })
+    onSave({ ...finished, newItemId: nextNewItemId() })
     goBack()
   }
 
@@ -121,7 +115,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
 
   function changePot(pot: PotValues) {
     if (waitsInVain(pot, device)) tip(translate('关火无法使用温控结束条件，请重新选择'))
-    setDraft((before) => withPot(before, pot, device))
+    update(withPot(step, pot, device))
   }
 
   useStepHeader({
@@ -131,9 +125,9 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     onLeave: leave,
   })
 
-  const become = (kind: StepKind) => setDraft(withKind(draft, kind, opened))
+  const become = (kind: StepKind) => update(withKind(kind, opened))
   const addBoxes = () => (offeredBoxes.length ? become(TYPES.FEEDBOX) : void tip(translate('无可用菜盒')))
-  const isBare = draft.type === TYPES.PROMPT
+  const isBare = step.type === TYPES.PROMPT
   const choices: (StepAction & { shown?: boolean | null })[] = [
     { shown: isBare && record.ingredientDefine.enable, icon: 'ingredient', title: translate('用料'), onPress: () => become(TYPES.ING) },
     { shown: isBare && record.deviceDefine.enable, icon: 'pot', title: translate('锅设置'), onPress: () => become(TYPES.DEVICE) },
@@ -147,44 +141,55 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   return (
     <Page scrolls scrollRef={page} contentStyle={styles.content} footer={actions.length > 0 && <ActionSelector actions={actions} />}>
       <StepBasics
-        draft={draft}
+        step={step}
         description={descriptionOf(draft, opened, isImperial)}
-        tipLength={draft.type === TYPES.ING ? rules.tipLength : TIP_LENGTH}
+        tipLength={step.type === TYPES.ING ? rules.tipLength : TIP_LENGTH}
         onChange={update}
       />
-      {draft.type === TYPES.ING && (
+      {step.type === TYPES.ING && (
         <View style={styles.card}>
           {heading(translate('用料'))}
           {record.ingredientDefine.data?.some(({ name }) => name === 'enableRaiseStirArm') && (
             <SwitchRow
               label={translate('抬起搅拌爪')}
-              checked={draft.enableRaiseStirArm === 1}
+              checked={step.enableRaiseStirArm === 1}
               onChange={(on) => update({ enableRaiseStirArm: on ? 1 : 0 })}
             />
           )}
-          <IngredientSelector
-            {...sources}
-            rows={draft.rows}
-            onChange={(rows) => update({ rows })}
-            onRowAdded={() => setTimeout(() => page.current?.scrollToEnd(), 0)}
-          />
+          {missing ?? (
+            <IngredientSelector
+              {...sources}
+              rows={step.rows}
+              onChange={(rows) => update({ rows })}
+              onRowAdded={() => setTimeout(() => page.current?.scrollToEnd(), 0)}
+            />
+          )}
         </View>
       )}
-      {draft.type === TYPES.FEEDBOX && (
+      {step.type === TYPES.FEEDBOX && (
         <View style={styles.card}>
           {heading(translate('菜盒'))}
-          <FeedBoxSelector {...sources} boxes={draft.boxes} offered={offeredBoxes} onChange={(boxes) => update({ boxes })} />
+          <FeedBoxSelector {...sources} boxes={step.boxes} offered={offeredBoxes} onChange={(boxes) => update({ boxes })} />
         </View>
       )}
-      {draft.type === TYPES.DEVICE && (
+      {step.type === TYPES.DEVICE && (
         <View style={styles.card}>
           {heading(translate('锅设置'))}
-          <PotSetting values={draft.pot} isImperial={isImperial} onChange={changePot} />
+          <PotSetting values={step.pot} isImperial={isImperial} onChange={changePot} />
         </View>
       )}
-      <KeyCondition draft={draft} onChange={setDraft} />
+      <KeyCondition step={step} onChange={update} />
     </Page>
   )
+}
+
+/** Without the machine's list nobody knows which seasonings it can't dispense together. It may not have come with the recipe. */
+function useDeviceSeasoning(isNeeded: boolean) {
+  const held = useStore(({ recipe }) => recipe.deviceSeasoning)
+  const combinationCode = useStore(({ recipe }) => recipe.recipeData.deviceProduct?.combinationCode)
+  const isMissing = isNeeded && keepsStarchApart(combinationCode) && !held.length
+  const { data, emptyType, reload } = useLoad(querySystemSupportSeasons, { combinationCode }, { ready: isMissing })
+  return { deviceSeasoning: data ?? held, missing: isMissing && !data ? <EmptyView type={emptyType} onReloadPress={reload} /> : undefined }
 }
 
 type Header = { title: string; saving: 'on' | 'off' | 'none'; onSave: () => void; onLeave: () => void }

@@ -7,7 +7,7 @@ import { hideModal, modal } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
-import { contentOf, type KeyChoice, type StepDraft, withKeyChoice, withoutKeyCondition } from './stepDraft'
+import { contentOf, type KeyChoice, type ShownStep, type StepDraft, withKeyChoice, withoutKeyCondition } from './stepDraft'
 import { StepRow, SwitchRow } from './StepRows'
 
 /** By the device's `supportEnterKeyAsCondition`. */
@@ -18,10 +18,10 @@ const textOf = (choice: KeyChoice) =>
     ? translate('按【确认】开始步骤', { slot0: translate('确认') })
     : translate('按【确认】结束步骤', { slot0: translate('确认') })
 
-type Props = { draft: StepDraft; onChange: (draft: StepDraft) => void }
+type Props = { step: ShownStep; onChange: (fields: StepDraft) => void }
 
 /** Whether a step may be tied to the device's confirm key, and the dialog that does so. */
-export function useKeyCondition({ draft, onChange }: Props) {
+export function useKeyCondition({ step, onChange }: Props) {
   const hasKey = useStore(({ recipe }) => recipe.supportEnterKey)
   const accepts = useStore(({ recipe }) => recipe.supportEnterKeyAsCondition)
   const choices = (hasKey && ACCEPTED[accepts]) || []
@@ -29,26 +29,26 @@ export function useKeyCondition({ draft, onChange }: Props) {
     void modal({
       title: translate('条件'),
       style: styles.dialog,
-      message: <EndCondition choices={choices} chosen={draft.keyChoice} onPress={(choice) => onChange(withKeyChoice(draft, choice))} />,
+      message: <EndCondition choices={choices} chosen={step.keyChoice} onPress={(choice) => onChange(withKeyChoice(step, choice))} />,
       buttons: [{ title: translate('取消'), color: SECONDARY_COLOR }],
     })
-  return { isAccepted: choices.length > 0, isOffered: hasKey && !draft.hasKeyCondition && !contentOf(draft).fcTempLoop, ask }
+  return { isAccepted: choices.length > 0, isOffered: hasKey && !step.hasKeyCondition && !contentOf(step).fcTempLoop, ask }
 }
 
-export function KeyCondition({ draft, onChange }: Props) {
-  const { isAccepted, ask } = useKeyCondition({ draft, onChange })
+export function KeyCondition({ step, onChange }: Props) {
+  const { isAccepted, ask } = useKeyCondition({ step, onChange })
   const canKeepHeating = useStore(({ recipe }) => recipe.supportEnterKeySetHeating)
-  if (!draft.keyChoice) return null
-  const remove = contentOf(draft).szTempLoop ? undefined : () => onChange(withoutKeyCondition(draft))
+  if (!step.keyChoice) return null
+  const remove = contentOf(step).szTempLoop ? undefined : () => onChange(withoutKeyCondition)
   return (
     <View style={styles.card}>
-      {isAccepted && <StepRow icon="finish" label={textOf(draft.keyChoice)} onPress={ask} onRemove={remove} />}
-      {draft.hasKeyCondition && canKeepHeating && (
+      {isAccepted && <StepRow icon="finish" label={textOf(step.keyChoice)} onPress={ask} onRemove={remove} />}
+      {step.hasKeyCondition && canKeepHeating && (
         <SwitchRow
           icon="power"
           label={translate('确认前一直加热')}
-          checked={!draft.stopHeating}
-          onChange={(keepsHeating) => onChange({ ...draft, stopHeating: !keepsHeating })}
+          checked={!step.stopHeating}
+          onChange={(keepsHeating) => onChange({ stopHeating: !keepsHeating })}
         />
       )}
     </View>

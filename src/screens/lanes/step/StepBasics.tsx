@@ -16,15 +16,15 @@ import { useStore } from '@/store/useStore'
 
 import { STEP_IMAGE_HEIGHT, STEP_IMAGE_WIDTH } from '../program/stepLook'
 import { INIT_MAX_TIME_PAGE } from '../program/timeAxis'
-import type { StepDraft } from './stepDraft'
+import type { ShownStep, StepDraft } from './stepDraft'
 import { rowStyles, StepRow } from './StepRows'
 
 const THUMBNAIL = { height: 60, width: Math.round((60 * STEP_IMAGE_WIDTH) / STEP_IMAGE_HEIGHT) }
 
-type Props = { draft: StepDraft; description: string; tipLength: number; onChange: (fields: Partial<StepDraft>) => void }
+type Props = { step: ShownStep; description: string; tipLength: number; onChange: (fields: StepDraft) => void }
 
 /** What every step has: a text, a picture and a start. */
-export function StepBasics({ draft, description, tipLength, onChange }: Props) {
+export function StepBasics({ step, description, tipLength, onChange }: Props) {
   const hasText = useStore(({ record }) => record.promptDefine.enable)
   const write = (text: string) => onChange({ text, customized: true })
 
@@ -41,7 +41,7 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
       'recipe',
     )
   const chooseTime = () =>
-    timePicker({ title: translate('请选择'), initTime: draft.index, page: INIT_MAX_TIME_PAGE, onConfirm: (index) => onChange({ index }) })
+    timePicker({ title: translate('请选择'), initTime: step.index, page: INIT_MAX_TIME_PAGE, onConfirm: (index) => onChange({ index }) })
 
   return (
     <View style={styles.card}>
@@ -64,7 +64,7 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
                 <Icon name="times" size={16} color={MUTED_COLOR} />
               </TrackedTouchable>
             ) : null}
-            {draft.customized && draft.type !== TYPES.PROMPT && (
+            {step.customized && step.type !== TYPES.PROMPT && (
               <TrackedTouchable
                 accessibilityLabel={translate('恢复默认')}
                 onPress={handleRestoreDefaultTip}
@@ -80,9 +80,9 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
         icon="photo"
         label={translate('图片')}
         onPress={choosePicture}
-        onRemove={draft.images.length ? () => onChange({ images: [] }) : undefined}
+        onRemove={step.images.length ? () => onChange({ images: [] }) : undefined}
       >
-        {draft.images.map((key) => (
+        {step.images.map((key) => (
           <Picture
             key={key}
             label={translate('图片')}
@@ -90,9 +90,9 @@ export function StepBasics({ draft, description, tipLength, onChange }: Props) {
             style={styles.thumbnail}
           />
         ))}
-        {!draft.images.length && <Icon name="plus" size={18} color={MUTED_COLOR} />}
+        {!step.images.length && <Icon name="plus" size={18} color={MUTED_COLOR} />}
       </StepRow>
-      <StepRow icon="clock" label={translate('时间')} value={getTimeBySecond(draft.index)} onPress={chooseTime} />
+      <StepRow icon="clock" label={translate('时间')} value={getTimeBySecond(step.index)} onPress={chooseTime} />
     </View>
   )
 }

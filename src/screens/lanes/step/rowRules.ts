@@ -28,6 +28,9 @@ export type RowRules = {
 
 export const TIP_LENGTH = 90
 
+export const keepsStarchApart = (combinationCode?: string | null): boolean =>
+  LIQUID_STARCH_COMBINATION_CODES.includes(combinationCode ?? '')
+
 type Device = { combinationCode?: string | null; supportMultiSpecSum?: number | null; deviceSeasoning?: SeasoningGroup[] | null }
 
 export function rowRulesOf({ combinationCode, supportMultiSpecSum, deviceSeasoning }: Device, flatPreset: StepIngredient[]): RowRules {
@@ -41,7 +44,7 @@ export function rowRulesOf({ combinationCode, supportMultiSpecSum, deviceSeasoni
     maxIngNumbs: isLarge ? 15 : offersGroups ? 7 : 4,
     tipLength: isLarge ? 320 : TIP_LENGTH,
     offersGroups,
-    apart: LIQUID_STARCH_COMBINATION_CODES.includes(code) ? apart : undefined,
+    apart: keepsStarchApart(code) ? apart : undefined,
     flatPreset,
   }
 }

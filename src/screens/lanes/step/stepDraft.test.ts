@@ -4,35 +4,52 @@ import { combinations } from '../../../../sandbox/recipes/combinations'
 import { type Machine, potDevice } from '../../../../tests/potDevice'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
 import { changePot, chooseLoop, type PotChange } from '../pot/potRules'
+import type { PotDevice } from '../pot/potValues'
 import { ENTER } from '../program/conditions'
-import { finishStep, hasChanged, openDraft, type StepDraft, withKeyChoice, withKind, withoutKeyCondition, withPot } from './stepDraft'
+import {
+  finishStep,
+  hasChanged,
+  openStep,
+  type ShownStep,
+  type StepDraft,
+  withKeyChoice,
+  withKind,
+  withoutKeyCondition,
+  withPot,
+} from './stepDraft'
 
 useKitchenUnits()
 
 /** The step editor without its screen; a step that has an id is a stored one. */
-function editor(machine: Machine, type: StepKind, step: Partial<LaneStep> = {}) {
-  const device = potDevice(machine)
-  const opened = { item: { index: 5, pointTime: 5, ...step }, type, isNew: !step.id, device, autoSupportList: ['salt'] }
-  let draft = openDraft(opened)
+function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<LaneStep> = {}) {
+  const device = typeof machine === 'string' ? potDevice(machine) : machine
+  const opened = openStep({ item: { index: 5, pointTime: 5, ...step }, type, isNew: !step.id, device, autoSupportList: ['salt'] })
+  let draft: StepDraft = {}
   const session = {
-    edit(change: (draft: StepDraft) => StepDraft) {
-      draft = change(draft)
+    edit(change: (now: ShownStep) => StepDraft) {
+      draft = { ...draft, ...change({ ...opened.shown, ...draft }) }
       return session
     },
     pot: (change: PotChange) => session.edit((now) => withPot(now, changePot(device, now.pot, {}, change), device)),
-    become: (kind: StepKind) => session.edit((now) => withKind(now, kind, opened)),
+    become: (kind: StepKind) => session.edit(() => withKind(kind, opened)),
     isChanged: () => hasChanged(draft, opened),
     saved: (isImperial = false) => finishStep(draft, opened, isImperial),
   }
   return session
 }
 
+/** A machine that has a loop beside a temperature of its own. */
+const both: PotDevice = {
+  defines: { ...potDevice('r28').defines, rgTempLoop: potDevice('stirrer').defines.rgTempLoop },
+  supportStirMode: false,
+}
+
 const untilHot = { controlType: 'temperature', checkTemperature: true } as const
 const at180 = { ...untilHot, temperature: '180' }
 const loop = (name: Parameters<typeof chooseLoop>[1]) => ({ ...chooseLoop(potDevice('stirrer').defines, name), ...untilHot })
-const keyStart = (draft: StepDraft) => withKeyChoice(draft, 'startEnter')
-const keyEnd = (draft: StepDraft) => withKeyChoice(draft, 'endEnter')
-const pot = (machine: Machine = 'r28') => editor(machine, TYPES.DEVICE)
+const keyStart = (now: ShownStep) => withKeyChoice(now, 'startEnter')
+const keyEnd = (now: ShownStep) => withKeyChoice(now, 'endEnter')
+const pot = (machine: Machine | PotDevice = 'r28') => editor(machine, TYPES.DEVICE)
 
 test.each([
   ['a key start goes with a temperature end', () => pot().pot(at180).edit(keyStart), ENTER, 'temperature=180'],
@@ -52,6 +69,7 @@ test.each([
   ['a scene waits for its own value', () => pot('dispenserStove').pot({ ...untilHot, cookScene: '2' }), undefined, 'temperature=120'],
   ['the preheating loop for its target', () => pot('stirrer').pot(loop('rgTempLoop')), undefined, 'T2=180'],
   ['the reducing loop for its sensor', () => pot('stirrer').pot(loop('szTempLoop')), undefined, 'T1=105'],
+  ['where a temperature rules, no loop is waited for', () => pot(both).pot(at180), undefined, 'temperature=180'],
   ['the stir-fry loop for nothing', () => pot('stirrer').pot(loop('fcTempLoop')), undefined, undefined],
 ])('%s', (_, edited, startCondition, endCondition) => {
   const step = edited().saved()
@@ -82,11 +100,10 @@ test.each(Object.keys(combinations) as Machine[])('a pot step of the machine %s 
   }
 })
 
-test('taking a key off is a change, and so is what the controls correct; a mark without settings is none', () => {
-  const started = editor('r28', TYPES.PROMPT, { id: 1, startCondition: ENTER }).edit(withoutKeyCondition)
+test('taking a key off is a change; a mark without settings is none until one is chosen', () => {
+  const started = editor('r28', TYPES.PROMPT, { id: 1, startCondition: ENTER }).edit(() => withoutKeyCondition)
   expect(started.isChanged()).toBe(true)
   expect(started.saved()).not.toHaveProperty('startCondition')
-  expect(editor('stirrer', TYPES.DEVICE, { id: 1, data: { power: '500', direction: '1', speed: '3' } }).isChanged()).toBe(true)
 
   const mark = editor('stove', TYPES.DEVICE, { id: 1, data: { power: null } })
   expect(mark.isChanged()).toBe(false)
@@ -97,8 +114,53 @@ test('the tip follows the rows unless it was typed, and a step that loses its se
   const salt = { ingredientCode: 'salt', ingredientName: '盐', ingredientQuantity: 5 }
   const stored = (customizeDescription: boolean) =>
     editor('r28', TYPES.ING, { id: 1, data: { description: '少许盐', customizeDescription, ingredients: [salt] } })
-  const more = (draft: StepDraft) => ({ ...draft, rows: [{ ...draft.rows[0], ingredientQuantity: 8 }, {}] })
+  const more = ({ rows }: ShownStep) => ({ rows: [{ ...rows[0], ingredientQuantity: 8 }, {}] })
   expect(stored(false).edit(more).saved().data).toMatchObject({ description: '自动投放盐 8克', ingredients: [{ auto: true }] })
   expect(stored(true).edit(more).saved().data?.description).toBe('少许盐')
   expect(stored(true).become(TYPES.PROMPT).saved().data).toStrictEqual({ description: '', customizeDescription: false, images: [] })
+})
+
+const plain = { customizeDescription: false, images: [], description: '大火把锅烧到冒烟' }
+const hiddenLoop = { data: { ...plain, temperature: '180', rgTempLoop: { value: '2' } }, endCondition: 'T2=120' }
+
+test.each<{ what: string; machine: Machine | PotDevice; step: Partial<LaneStep> }>([
+  { what: 'a power and nothing else', machine: 'r28', step: { data: { ...plain, power: '3000' } } },
+  { what: 'a mark', machine: 'k5', step: { data: { ...plain, power: null, direction: null, speed: null, position: null } } },
+  { what: 'power until it is hot', machine: 'r28', step: { data: { ...plain, power: '3000' }, endCondition: 'temperature=180' } },
+  { what: 'a motion without a stir mode', machine: 'stirrer', step: { data: { ...plain, power: '500', direction: '1', speed: '3' } } },
+  { what: 'a loop that no control shows', machine: both, step: hiddenLoop },
+])('$what stays as it was stored while only the time, the text, the picture or the key changes', ({ machine, step }) => {
+  const open = () => editor(machine, TYPES.DEVICE, { id: 1, ...step })
+  const later = () => ({ index: 9 })
+  expect(open().edit(later).isChanged()).toBe(true)
+  expect(
+    open()
+      .edit(later)
+      .edit(() => ({ index: 5 }))
+      .isChanged(),
+  ).toBe(false)
+  expect(open().edit(later).saved()).toMatchObject({ ...step, index: 9, pointTime: 9 })
+  expect(open().edit(keyStart).saved()).toMatchObject({ ...step, startCondition: ENTER })
+  expect(
+    open()
+      .edit(() => ({ images: ['a'] }))
+      .saved().data,
+  ).toEqual({ ...step.data, images: ['a'] })
+  const typed = { text: '转小火', customized: true }
+  expect(
+    open()
+      .edit(() => typed)
+      .saved().data,
+  ).toEqual({ ...step.data, description: '转小火', customizeDescription: true })
+})
+
+test('of a stored pot step only the setting that is chosen changes, and a hidden loop goes with it', () => {
+  const step = { id: 1, data: { ...plain, power: '3000', direction: null } }
+  const position = editor('r28', TYPES.DEVICE, step).pot({ position: '2' }).saved().data
+  expect(position).toEqual({ ...step.data, position: '2', description: '锅设置为3000瓦，投料' })
+  const freed = editor(both, TYPES.DEVICE, { id: 1, ...hiddenLoop })
+    .pot({ position: '2' })
+    .saved()
+  expect(freed).toMatchObject({ endCondition: 'temperature=180', data: { temperature: '180' } })
+  expect(freed.data).not.toHaveProperty('rgTempLoop')
 })

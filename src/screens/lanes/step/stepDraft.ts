@@ -1,17 +1,18 @@
 import { isEqual } from '@/core/isEqual'
 import { type LaneStep, type StepData, type StepFeedBox, type StepIngredient, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
-import { isSet } from '../pot/deviceDefine'
+import { isSet, LOOPS } from '../pot/deviceDefine'
 import { getDeviceShowText } from '../pot/getDeviceShowText'
 import { isFireOff } from '../pot/optionNames'
-import { changePot } from '../pot/potRules'
+import { changePot, completePot } from '../pot/potRules'
 import {
-  controlTypeOf,
+  changedPotData,
   getDefaultDeviceData,
   getTemperatureEndCondition,
   getTemperatureWithScene,
   type PotDevice,
   type PotValues,
+  readPotValues,
   storedPotData,
 } from '../pot/potValues'
 import { ENTER, isTemperature } from '../program/conditions'
@@ -19,8 +20,8 @@ import { getFeedBoxAutoDescription, getIngredientAutoDescription } from '../shar
 
 export type KeyChoice = 'startEnter' | 'endEnter'
 
-/** A step while it is edited. Its kind says which section is open. */
-export type StepDraft = {
+/** A step as the editor shows it. Its kind says which section is open. */
+export type ShownStep = {
   type: StepKind
   index: number
   /** What was stored or typed; see `descriptionOf` for what shows. */
@@ -31,17 +32,17 @@ export type StepDraft = {
   enableRaiseStirArm?: number
   boxes: StepFeedBox[]
   pot: PotValues
-  /** The user has made a choice in the pot controls, if only of what they already showed. */
-  isPotTouched: boolean
   keyChoice?: KeyChoice
   /** Off while the key choice stands behind a temperature end: "条件" is then offered again. */
   hasKeyCondition: boolean
   stopHeating: boolean
-  /** A stored end condition that no control of this kind of step can set. */
-  otherEnd?: string
 }
 
-export type OpenedStep = { item: Omit<LaneStep, 'type'>; type: StepKind; isNew: boolean; device: PotDevice; autoSupportList: string[] }
+/** What the user has changed. Whatever isn't in it goes back as it was stored. */
+export type StepDraft = Partial<ShownStep>
+
+type Given = { item: Omit<LaneStep, 'type'>; type: StepKind; isNew: boolean; device: PotDevice; autoSupportList: string[] }
+export type OpenedStep = Given & { shown: ShownStep }
 
 const emptyRows = (): StepIngredient[] => [{}, {}, {}]
 const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredientName }) => ingredientName)
@@ -50,15 +51,18 @@ const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredi
 const presetInitIngredientsData = (rows: StepIngredient[], autoSupportList: string[]) =>
   rows.map((row) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row))
 
-/** The step as it is stored, with the device's first options where it sets nothing. */
-function storedDraft({ item, type: given, isNew, device, autoSupportList }: OpenedStep): StepDraft {
+/** What a pot section starts with. */
+const freshPot = ({ item, device }: Given) => completePot(device, getDefaultDeviceData(device, item.data), {})
+
+export function openStep(given: Given): OpenedStep {
+  const { item, type: givenType, isNew, device, autoSupportList } = given
   const data = item.data ?? {}
-  const type = given === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : given
-  const pot = getDefaultDeviceData(device, data)
+  const type = givenType === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : givenType
+  const pot = isNew ? freshPot(given) : readPotValues(device, data)
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
-  return {
+  const shown: ShownStep = {
     type,
     index: item.index,
     text: (!isNew && data.description) || '',
@@ -68,38 +72,29 @@ function storedDraft({ item, type: given, isNew, device, autoSupportList }: Open
     enableRaiseStirArm: data.enableRaiseStirArm ?? undefined,
     boxes: data.feedBoxs ?? [],
     pot: { ...pot, checkTemperature: type === TYPES.DEVICE && waitsForHeat },
-    isPotTouched: false,
     keyChoice,
     hasKeyCondition: Boolean(keyChoice),
     stopHeating: Boolean(item.stopHeating),
-    otherEnd: type !== TYPES.DEVICE && end !== ENTER ? end : undefined,
   }
-}
-
-export function openDraft(opened: OpenedStep): StepDraft {
-  const draft = storedDraft(opened)
-  return { ...draft, pot: changePot(opened.device, draft.pot, {}) }
+  return { ...given, shown }
 }
 
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
-export function withKind(draft: StepDraft, type: StepKind, opened: OpenedStep): StepDraft {
-  const pot = { ...openDraft(opened).pot, checkTemperature: false }
-  const otherEnd = type === TYPES.DEVICE ? undefined : draft.otherEnd
-  return { ...draft, type, text: '', customized: false, rows: emptyRows(), boxes: [], pot, otherEnd }
-}
-
-export const withoutKeyCondition = (draft: StepDraft): StepDraft => ({
-  ...draft,
-  keyChoice: undefined,
-  hasKeyCondition: false,
-  stopHeating: false,
+export const withKind = (type: StepKind, opened: OpenedStep): StepDraft => ({
+  type,
+  text: '',
+  customized: false,
+  rows: emptyRows(),
+  boxes: [],
+  pot: freshPot(opened),
 })
 
-export const withKeyChoice = (draft: StepDraft, keyChoice: KeyChoice): StepDraft => ({
-  ...draft,
+export const withoutKeyCondition: StepDraft = { keyChoice: undefined, hasKeyCondition: false, stopHeating: false }
+
+export const withKeyChoice = ({ pot }: ShownStep, keyChoice: KeyChoice): StepDraft => ({
   keyChoice,
   hasKeyCondition: true,
-  ...(keyChoice === 'endEnter' && { pot: { ...draft.pot, checkTemperature: false }, otherEnd: undefined }),
+  ...(keyChoice === 'endEnter' && { pot: { ...pot, checkTemperature: false } }),
 })
 
 const waitsForTemperature = ({ checkTemperature, controlType }: PotValues) => checkTemperature && controlType === 'temperature'
@@ -108,57 +103,99 @@ const waitsForTemperature = ({ checkTemperature, controlType }: PotValues) => ch
 export const waitsInVain = (pot: PotValues, { defines }: PotDevice): boolean =>
   waitsForTemperature(pot) && isFireOff(getTemperatureWithScene(defines, pot))
 
-export function withPot(draft: StepDraft, pot: PotValues, device: PotDevice): StepDraft {
-  const keyChoice = pot.checkTemperature && draft.keyChoice === 'endEnter' ? undefined : draft.keyChoice
-  const next = { ...draft, pot, isPotTouched: true, keyChoice, hasKeyCondition: Boolean(keyChoice) && !waitsForTemperature(pot) }
-  return waitsInVain(pot, device) ? withoutKeyCondition(next) : next
+export function withPot(step: ShownStep, pot: PotValues, device: PotDevice): StepDraft {
+  if (waitsInVain(pot, device)) return { pot, ...withoutKeyCondition }
+  const keyChoice = pot.checkTemperature && step.keyChoice === 'endEnter' ? undefined : step.keyChoice
+  return { pot, keyChoice, hasKeyCondition: Boolean(keyChoice) && !waitsForTemperature(pot) }
 }
 
 /** What the open section holds, as it is stored. */
-export function contentOf({ type, rows, enableRaiseStirArm, boxes, pot }: StepDraft): StepData {
+export function contentOf({ type, rows, enableRaiseStirArm, boxes, pot }: ShownStep): StepData {
   if (type === TYPES.ING) return { enableRaiseStirArm, ingredients: named(rows) }
   if (type === TYPES.FEEDBOX) return { feedBoxs: boxes.map((box) => ({ ...box, ingredients: named(box.ingredients) })) }
   return type === TYPES.DEVICE ? storedPotData(pot) : {}
 }
 
-function conditionsOf({ type, pot, keyChoice, stopHeating, otherEnd }: StepDraft, { defines }: PotDevice) {
-  const heatEnd = type === TYPES.DEVICE && waitsForTemperature(pot) ? getTemperatureEndCondition(defines, pot) : otherEnd
-  const endCondition = heatEnd ?? (keyChoice === 'endEnter' ? ENTER : undefined)
-  return {
-    block: Boolean(endCondition),
-    ...(keyChoice === 'startEnter' && { startCondition: ENTER }),
-    ...(endCondition && { endCondition }),
-    stopHeating,
+/** The draft without what comes to the same as before, such as a row that is still empty. */
+function changesOf(draft: StepDraft, { shown }: OpenedStep): StepDraft {
+  const essence = (step: ShownStep): Record<string, unknown> => {
+    const content = contentOf(step)
+    const { ingredients: rows, feedBoxs: boxes, enableRaiseStirArm } = content
+    return { ...step, rows, boxes, enableRaiseStirArm, pot: step.type === TYPES.DEVICE && content, hasKeyCondition: undefined }
   }
+  const [before, after] = [essence(shown), essence({ ...shown, ...draft })]
+  return Object.fromEntries(Object.entries(draft).filter(([field]) => !isEqual(before[field], after[field])))
 }
 
-/** The first options that the controls fill in are no change by themselves; what they correct is one. */
-export function hasChanged(draft: StepDraft, opened: OpenedStep): boolean {
-  const stored = storedDraft(opened)
-  const { data } = opened.item
-  const unfilled = { ...data, controlType: controlTypeOf(data), checkTemperature: stored.pot.checkTemperature }
-  const essence = (of: StepDraft) => [of.type, of.index, of.customized, of.text, of.images, contentOf(of), conditionsOf(of, opened.device)]
-  return !isEqual(essence(draft), essence(draft.isPotTouched ? { ...stored, pot: unfilled } : stored))
-}
+const changesWait = ({ pot }: StepDraft, { shown }: OpenedStep) => Boolean(pot && pot.checkTemperature !== shown.pot.checkTemperature)
 
-/** The user's own text, the stored one while nothing has changed, or else the one that says what the step does. */
+export const hasChanged = (draft: StepDraft, opened: OpenedStep): boolean =>
+  Object.keys(changesOf(draft, opened)).length > 0 || changesWait(draft, opened)
+
+/** A text that nobody typed is written anew when what it tells of has changed; else the stored one stays. */
 export function descriptionOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): string {
-  if (draft.customized || draft.type === TYPES.PROMPT || (!opened.isNew && !hasChanged(draft, opened))) return draft.text
-  if (draft.type === TYPES.ING) return getIngredientAutoDescription(named(draft.rows), isImperial)
-  if (draft.type === TYPES.FEEDBOX) return getFeedBoxAutoDescription(draft.boxes)
-  return getDeviceShowText(opened.device, draft.pot, { isImperial, powerCNUnit: true })
+  const { type, text, customized, rows, boxes, pot } = { ...opened.shown, ...draft }
+  const changes = changesOf(draft, opened)
+  const isOutdated = opened.isNew || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
+  if (customized || type === TYPES.PROMPT || !isOutdated) return text
+  if (type === TYPES.ING) return getIngredientAutoDescription(named(rows), isImperial)
+  if (type === TYPES.FEEDBOX) return getFeedBoxAutoDescription(boxes)
+  return getDeviceShowText(opened.device, pot, { isImperial, powerCNUnit: true })
 }
 
-/** The step that goes back to the lanes. Nothing of the old one is in it that the editor has taken off. */
+function endConditionOf(draft: StepDraft, opened: OpenedStep): string | null | undefined {
+  const { item, shown, device } = opened
+  const { type, keyChoice, pot } = { ...shown, ...draft }
+  if (keyChoice === 'endEnter') return ENTER
+  const stored = item.endCondition === ENTER ? undefined : item.endCondition
+  if (type !== TYPES.DEVICE) return shown.type === TYPES.DEVICE ? undefined : stored
+
+  const endOf = (values: PotValues) => (waitsForTemperature(values) ? getTemperatureEndCondition(device.defines, values) : undefined)
+  // Such a step may have been stored as waiting for a loop that no control shows.
+  const hasHiddenLoop = device.defines.temperature && LOOPS.some((loop) => item.data?.[loop])
+  const isUntouched = shown.type === type && !changesWait(draft, opened) && endOf(pot) === endOf(shown.pot) && !(draft.pot && hasHiddenLoop)
+  return isUntouched ? stored : endOf(pot)
+}
+
+/** The fields of one object replaced by those of another, without those that have gone. */
+const merged = <T extends object>(before: T, after: Partial<T>): T =>
+  Object.fromEntries(Object.entries({ ...before, ...after }).filter(([, value]) => value !== undefined)) as T
+
+function dataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
+  const { item, isNew, shown } = opened
+  const step = { ...shown, ...draft }
+  const description = descriptionOf(draft, opened, isImperial)
+  const changes = changesOf(draft, opened)
+  const content = contentOf(step)
+  if (isNew || changes.type) return { description, customizeDescription: step.customized, images: step.images, ...content }
+  const stored = item.data ?? {}
+  return merged(stored, {
+    ...(description !== shown.text && { description }),
+    ...('customized' in changes && { customizeDescription: step.customized }),
+    ...('images' in changes && { images: step.images }),
+    ...('rows' in changes && { ingredients: content.ingredients }),
+    ...('enableRaiseStirArm' in changes && { enableRaiseStirArm: step.enableRaiseStirArm }),
+    ...('boxes' in changes && { feedBoxs: content.feedBoxs }),
+    ...('pot' in changes && changedPotData(stored, content)),
+  })
+}
+
+/** The step that goes back to the lanes. */
 export function finishStep(typing: StepDraft, opened: OpenedStep, isImperial: boolean): LaneStep {
-  const draft = { ...typing, pot: changePot(opened.device, typing.pot, {}) }
-  const { type, index, customized, images } = draft
-  return {
-    type,
-    id: opened.item.id ?? undefined,
-    index,
-    pointTime: index,
-    ...conditionsOf(draft, opened.device),
-    data: { description: descriptionOf(draft, opened, isImperial), customizeDescription: customized, images, ...contentOf(draft) },
-  }
+  const { item, shown, device } = opened
+  const draft = typing.pot ? { ...typing, pot: changePot(device, typing.pot, {}) } : typing
+  const { type, index, keyChoice, stopHeating } = { ...shown, ...draft }
+  const endCondition = endConditionOf(draft, opened)
+  return merged<LaneStep>(
+    { ...item, type },
+    {
+      index,
+      pointTime: index,
+      block: Boolean(endCondition),
+      startCondition: keyChoice === shown.keyChoice ? item.startCondition : keyChoice === 'startEnter' ? ENTER : undefined,
+      endCondition,
+      stopHeating: stopHeating === shown.stopHeating ? item.stopHeating : stopHeating,
+      data: dataOf(draft, opened, isImperial),
+    },
+  )
 }

@@ -46,15 +46,17 @@ type Props = {
   moves: boolean
   isImperial: boolean
   onPress: (step: LaneStep) => void
+  onHeight?: (step: LaneStep, height: number) => void
 }
 
-export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress }: Props) {
+export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress, onHeight }: Props) {
   const place = usePlace(drag, top, moves)
   const [backgroundColor, accent] = getColorByType(step.type)
   const zIndex = step.index + (step.type === TYPES.DEVICE ? 1 : 0) + (isInGroup ? RAISED : 0) + (isHeld ? 2 * RAISED : 0)
   return (
     <Animated.View
       onStartShouldSetResponderCapture={() => drag.touch({ type: step.type, step, top })}
+      onLayout={onHeight && (({ nativeEvent }) => onHeight(step, nativeEvent.layout.height))}
       style={[styles.place, spans[span], { zIndex }, isHeld && styles.lifted, place]}
     >
       <TrackedPressable

@@ -13,7 +13,7 @@ import { useStore } from '@/store/useStore'
 import { deviceTags } from '../pot/potLabels'
 import { useDeviceDefine } from '../pot/useDeviceDefine'
 import { ENTER, isTemperature } from '../program/conditions'
-import { slotOf } from '../program/separateSlots'
+import { slotOf } from '../program/spaceProgram'
 
 const PICTURE = { width: 80, height: 50 }
 

@@ -17,7 +17,9 @@ import { onChangeEndTime } from './programEdits'
 
 type Props = {
   end: LaneStep
+  /** The place of its second, and how much further down the bar lies, to leave the last steps free. */
   top: number
+  shift: number
   canvasHeight: number
   drag: LaneDrag
   /** What is held, while the end moves with it: the end itself, or the first step of a group. */
@@ -26,8 +28,8 @@ type Props = {
 }
 
 /** The bar at which the cooking ends, with a veil over all that lies after it. */
-export function EndMask({ end, top, canvasHeight, drag, leader, dragDisabled }: Props) {
-  const place = usePlace(drag, top, leader !== undefined)
+export function EndMask({ end, top, shift, canvasHeight, drag, leader, dragDisabled }: Props) {
+  const place = usePlace(drag, top + shift, leader !== undefined)
   const shownSecond = () => end.index + (leader ? drag.getSecond() - leader.index : 0)
   const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
 

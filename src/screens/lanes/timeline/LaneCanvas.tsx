@@ -13,7 +13,7 @@ import { useWindowHeight } from '@/platform/views/windowHeight'
 import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { getLimitIndex } from '../program/availability'
-import { slotOf } from '../program/separateSlots'
+import { slotOf } from '../program/spaceProgram'
 import { getColorByType } from '../program/stepLook'
 import { type BlockTimes, calculateIndexByTop, calculateTopByIndex } from '../program/timeAxis'
 import { laneStepsOf, stepKey } from '../shared/laneProgram'
@@ -29,6 +29,8 @@ const HOLD_TIME = 500
 /** What lies further than this from the view isn't mounted; that is looked at anew after each `WINDOW_STEP` of scrolling. */
 const OVERSCAN = 700
 const WINDOW_STEP = 200
+/** No block that starts further above the end reaches down to it. */
+const TALLEST_BLOCK = 300
 
 type Props = {
   program: RecipeLaneSteps
@@ -68,6 +70,9 @@ export function LaneCanvas(props: Props) {
   const [firstPotStep] = program.deviceSteps
   const [end] = program.completeSteps
   const windowHeight = useWindowHeight()
+  const placed = placeSteps(program, blockTimes)
+  const endTop = end ? calculateTopByIndex(end.index, blockTimes) : Infinity
+  const { endShift, onHeight } = useRoomForLastSteps(placed, endTop)
 
   return (
     <ScrollView
@@ -91,20 +96,23 @@ export function LaneCanvas(props: Props) {
               <Ghost key={lane} lane={lane} drag={drag} onPress={(kind, y) => onPressLane(kind, calculateIndexByTop(y, blockTimes))} />
             ))}
           <NearBlocks
-            placed={placeSteps(program, blockTimes)}
+            placed={placed}
+            endTop={endTop}
             scroll={scroll}
             drag={drag}
             held={heldStep && held}
             groupStart={groupStart ?? Infinity}
             isImperial={props.isImperial}
             onPress={props.onPressStep}
+            onHeight={onHeight}
           />
           {held && !held.step && <GhostBar lane={held.type} top={held.top} drag={drag} />}
         </View>
         {end && (
           <EndMask
             end={end}
-            top={calculateTopByIndex(end.index, blockTimes)}
+            top={endTop}
+            shift={endShift}
             canvasHeight={height + windowHeight}
             drag={drag}
             leader={isSyncAdjustMode || held?.type === TYPES.COMPLETE ? held?.step : undefined}
@@ -172,17 +180,27 @@ function placeSteps(program: RecipeLaneSteps, blockTimes: BlockTimes): Placed[] 
   return laneStepsOf(program).map((step) => ({ step, top: calculateTopByIndex(step.index, blockTimes), span: calculateExpansion(step) }))
 }
 
+/** The end often comes a second after the last step, but its bar lies below whatever reaches beyond that second. */
+function useRoomForLastSteps(placed: Placed[], endTop: number) {
+  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map())
+  const onHeight = (step: LaneStep, height: number) => setHeights((before) => new Map(before).set(stepKey(step), height))
+  const overlaps = placed.map(({ step, top }) => top + (heights.get(stepKey(step)) ?? 0) - endTop)
+  return { endShift: Math.max(0, ...overlaps), onHeight }
+}
+
 type BlocksProps = {
   placed: Placed[]
+  endTop: number
   scroll: LaneScroll
   drag: LaneDrag
   held?: Grip
   groupStart: number
   isImperial: boolean
   onPress: (step: LaneStep) => void
+  onHeight: (step: LaneStep, height: number) => void
 }
 
-function NearBlocks({ placed, scroll, drag, held, groupStart, isImperial, onPress }: BlocksProps) {
+function NearBlocks({ placed, endTop, scroll, drag, held, groupStart, isImperial, onPress, onHeight }: BlocksProps) {
   const { from, to } = useWindow(scroll)
   const windowHeight = useWindowHeight()
   return placed.map(({ step, top, span }) => {
@@ -191,7 +209,10 @@ function NearBlocks({ placed, scroll, drag, held, groupStart, isImperial, onPres
     const moves = held !== undefined && (isHeld || isInGroup)
     // What moves keeps its distance from the finger, wherever the canvas scrolls.
     const isNear = moves ? top <= held.top + windowHeight : top >= from && top <= to
-    return isNear && <Block key={stepKey(step)} {...{ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress }} />
+    const measured = top > endTop - TALLEST_BLOCK ? { onHeight } : {}
+    return (
+      isNear && <Block key={stepKey(step)} {...{ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress, ...measured }} />
+    )
   })
 }
 

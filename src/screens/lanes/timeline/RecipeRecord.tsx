@@ -39,7 +39,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const { recipeId, disabled: viewOnly = false, disableRightButton = false } = params
   const program = useProgram()
   const saved = useStore(({ record }) => record.steps)
-  const specId = useStore(({ record, recipe }) => record.specId ?? recipe.currentSpec.specId)
+  const [specId] = useState(() => getState().record?.specId ?? getState().recipe?.currentSpec.specId)
   const unitSystem = useUnitSystem()
   const { pass: aiPass } = useAiState()
   const { run, running: isSaving, isInFront } = useAction()
@@ -56,7 +56,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const scrolledPages = useSyncExternalStore(scroll.subscribe, scroll.getPages, scroll.getPages)
   const { blockTimes } = genFixHeightBlockInfo(laneStepsOf(program))
   const endSecond = program.completeSteps[0]?.index
-  const programHeight = calculateTopByIndex(endSecond ?? lastSecondOf(program), blockTimes) + TAIL
+  const programHeight = calculateTopByIndex(Math.max(endSecond ?? 0, lastSecondOf(program)), blockTimes) + TAIL
   const pages = Math.max(scrolledPages, Math.ceil(programHeight / PAGE_HEIGHT))
   useLayoutEffect(() => timer.follow(blockTimes, endSecond ?? TIME_SIZE * pages), [timer, blockTimes, endSecond, pages])
   useEffect(() => timer.switchOff, [timer])
@@ -65,7 +65,13 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
 
   function submitWithCompleteSteps() {
     if (specId === undefined) return
-    const submitRecord = () => void run(() => dispatch({ type: 'record/submit', payload: { recipeId, specId, steps: currentProgram() } }))
+    const submitRecord = () =>
+      void run(async (wait) => {
+        const isSaved = await wait(
+          dispatch({ type: 'record/submit', payload: { recipeId, specId, steps: currentProgram(), noBack: true } }),
+        )
+        if (isSaved) goBack()
+      })
     if (isFinished(currentProgram())) submitRecord()
     else onEndRecord(0, submitRecord)
   }

@@ -43,6 +43,8 @@ export function createLaneDrag(scroll: LaneScroll) {
   let held: Grip | undefined
   let hasHeld = false
   let second = 0
+  /** The second under the finger, of which `second` was worked out. */
+  let wanted = -1
   let startScroll = 0
   let scrollDelta = 0
   let lastFeedback = 0
@@ -50,24 +52,25 @@ export function createLaneDrag(scroll: LaneScroll) {
 
   function landingOf({ type, step, top }: Grip, fingerTravel: number): number {
     const { program, blockTimes, isSyncAdjustMode } = setting
-    const wanted = calculateIndexByTop(top + fingerTravel + scrollDelta, blockTimes)
+    const under = calculateIndexByTop(top + fingerTravel + scrollDelta, blockTimes)
+    if (under === wanted) return second
+    wanted = under
     if (type === TYPES.COMPLETE) return calculateEndAvailable(program, wanted)
     return step && isSyncAdjustMode ? calculateSyncAdjustModeAvailable(program, wanted, step) : calculateAvailable(program, wanted, step)
   }
 
-  function checkingBoundary(grip: Grip, travelBefore = 0) {
+  function checkingBoundary(grip: Grip) {
     const fingerTravel = travel.get()
     const inView = grip.top + fingerTravel - startScroll
     const edges = grip.type === TYPES.COMPLETE ? END_EDGES : BLOCK_EDGES
     const direction = inView < edges.top ? -1 : scroll.getScrollHeight() - inView < edges.bottom ? 1 : 0
     const nextDelta = Math.max(-startScroll, scrollDelta + direction * DISTANCE)
-    const hasMoved = nextDelta !== scrollDelta || fingerTravel !== travelBefore
     if (nextDelta !== scrollDelta) {
       scrollDelta = nextDelta
       scroll.scrollTo(startScroll + scrollDelta)
       scrolled.set(scrollDelta)
     }
-    const landing = hasMoved ? landingOf(grip, fingerTravel) : second
+    const landing = landingOf(grip, fingerTravel)
     if (landing !== second) {
       second = landing
       notify()
@@ -76,7 +79,7 @@ export function createLaneDrag(scroll: LaneScroll) {
         lightImpact()
       }
     }
-    frame = requestAnimationFrame(() => checkingBoundary(grip, fingerTravel))
+    frame = requestAnimationFrame(() => checkingBoundary(grip))
   }
 
   function cancel() {
@@ -112,6 +115,7 @@ export function createLaneDrag(scroll: LaneScroll) {
       hasHeld = true
       startScroll = scroll.getScrollOffsetY()
       scrollDelta = 0
+      wanted = -1
       second = landingOf(held, 0)
       heavyImpact()
       if (held.type === TYPES.COMPLETE) track({ eventName: translate('烹饪结束时间修改'), pressType: 'longPress' })

@@ -1,10 +1,10 @@
 import '@/app/store'
 
 import { dispatch } from '@/core/state'
-import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/services/recipes/laneSteps'
+import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
+import { brokenRules } from '../../../../tests/brokenRules'
 import { ENTER } from '../program/conditions'
-import { slotOf } from '../program/separateSlots'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
 import { onAddBlock, currentProgram, deleteStep, onChangeEndTime, potDataAt, onBlockSort, setEnd } from './programEdits'
 
@@ -61,24 +61,6 @@ test('a new pot step starts from the settings in force, unless a pot step starts
   load('Da10 Db20')
   expect([5, 10, 15, 99].map((second) => potDataAt(second)?.description)).toEqual([undefined, undefined, 'a', 'b'])
 })
-
-function brokenRules(program: RecipeLaneSteps): string[] {
-  const all = ALL_KINDS.flatMap((kind) => program[kind])
-  const steps = laneStepsOf(program)
-  const differ = (values: unknown[]) => new Set(values).size === values.length
-  const nextAfter = (second: number) => Math.min(...all.map(({ index }) => index).filter((index) => index > second))
-  const rules = {
-    'whole seconds': all.every(({ index, pointTime }) => index === pointTime && Number.isInteger(index) && index >= 0),
-    'sorted, by kind': ALL_KINDS.every((kind) =>
-      bySecond(program[kind]).every((step, at) => step === program[kind][at] && step.type === kind),
-    ),
-    'one step a slot': differ(steps.map(({ type, index }) => slotOf(type) + index)),
-    'one step that holds a second': differ(steps.filter((step) => step.block || step.startCondition).map(({ index }) => index)),
-    'no gap after waiting': steps.every(({ block, index }) => !block || [index + 1, Infinity].includes(nextAfter(index))),
-    'the end is last': program.completeSteps.every((last) => steps.every(({ index }) => index < last.index)),
-  }
-  return Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule))
-}
 
 test.each([1, 2, 3, 4, 5])('random edits keep every rule of the lanes and every other step (seed %i)', (seed) => {
   const below = (limit: number) => (seed = (seed * 48271) % 2147483647) % limit

@@ -3,7 +3,7 @@ import { LayoutAnimation } from 'react-native'
 import { dispatch, getState } from '@/core/state'
 import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
 
-import { calculateAvailable, calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
+import { calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
 import { type Change, generateChangeData, moveGroup } from '../program/generateChangeData'
 import { atSecond, nextNewItemId, programOf } from '../shared/laneProgram'
 
@@ -22,10 +22,10 @@ export const deleteStep = (step: LaneStep) => apply({ takeOut: step })
 
 /** Puts a step that was dragged or edited in the place of its old self, as near to its second as the lanes allow. */
 export function onBlockSort(old: LaneStep, step: LaneStep, withLaterSteps: boolean) {
+  if (!withLaterSteps) return apply({ takeOut: old, put: step })
   const program = currentProgram()
-  if (!withLaterSteps) return apply({ takeOut: old, put: atSecond(step, calculateAvailable(program, step.index, old)) })
   const put = atSecond(step, calculateSyncAdjustModeAvailable(program, step.index, old))
-  dispatch({ type: 'record/save', payload: moveGroup(program, { takeOut: old, put }) })
+  dispatch({ type: 'record/saveAll', payload: moveGroup(program, { takeOut: old, put }) })
 }
 
 export const onChangeEndTime = (end: LaneStep, second: number) => apply({ put: atSecond(end, second) })
@@ -33,7 +33,7 @@ export const onChangeEndTime = (end: LaneStep, second: number) => apply({ put: a
 export function setEnd(second: number) {
   const index = calculateEndAvailable(currentProgram(), second)
   LayoutAnimation.easeInEaseOut()
-  dispatch({ type: 'record/save', payload: { completeSteps: [{ type: TYPES.COMPLETE, index, pointTime: index, data: null }] } })
+  apply({ put: { type: TYPES.COMPLETE, index, pointTime: index, data: null } })
 }
 
 /** What a new pot step starts from: the settings in force, unless another pot step starts at that very second. */
