@@ -69,6 +69,20 @@ test('a name is saved as typed, and what was typed stays when that fails', async
   await expect(page.getByText(typed.trim())).toBeVisible()
 })
 
+test('a name that is saved before the new picture shows leaves the picture', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  await phone.navigate('UserInfo')
+  const endPicture = sandbox.control.holdAnswer('/catering-auth/user/update')
+  void phone.dispatch({ type: 'user/updateUser', payload: { logo: 'samples/dishes/noodle-soup' } })
+  await page.getByRole('button', { name: /^姓名/ }).click()
+  await page.getByPlaceholder('请输入姓名…').fill('阿强')
+  await page.getByRole('button', { name: '保存' }).click()
+  endPicture()
+  await expect.poll(phone.routes).toEqual(['Main', 'UserInfo'])
+  await expect.poll(async () => (await phone.state()).user.userInfo).toMatchObject({ nickname: '阿强', logo: 'samples/dishes/noodle-soup' })
+})
+
 test('the QR code names the account', async ({ phone }) => {
   const { page } = phone
   await phone.openSignedIn('noodle')

@@ -27,6 +27,7 @@ test('a purchase opens only when some of it has failed, and tells why', async ({
   await phone.navigate('MyTask')
   const purchases = page.getByRole('button', { name: /批量添加菜谱/ })
   await expect(purchases.last()).toBeDisabled()
+  await expect(purchases.first()).toContainText('部分失败')
   await purchases.first().tap()
   await expect(page.getByText('菜谱已下架')).toBeVisible()
   await expect(page.getByText('麻婆豆腐')).toHaveCount(0)

@@ -83,7 +83,7 @@ test('whose parent the user may not see keeps it when it is renamed', async ({ p
 test('an organisation moves only once the user has accepted that its recipes are cleared', async ({ phone }) => {
   const { page } = phone
   await phone.openSignedIn('noodle', '1001')
-  await phone.navigate('EditOrg', { id: '1001-S', name: '华南区', parent: '1001-R' })
+  await phone.navigate('EditOrg', { id: '1001-S' })
   for (const answer of ['取消', '确认']) {
     await page.getByRole('button', { name: '面馆集团' }).click()
     await page.getByRole('dialog').getByText('下级').click()
@@ -98,9 +98,40 @@ test('an organisation moves only once the user has accepted that its recipes are
     .toEqual([{ merchantId: '1001', name: '华南区', orgId: '1001-S', parentOrgId: '1001-E' }])
 })
 
+test('an organisation that was moved stays there when it is renamed before its new place shows', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('OrgManage')
+  await page.getByRole('button', { name: '华南区' }).click()
+  const edit = async () => {
+    await page.getByRole('button', { name: '管理组织' }).click()
+    await page.getByRole('menuitem', { name: '编辑组织' }).click()
+  }
+  await edit()
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await page.getByRole('dialog').getByText('下级').click()
+  await page.getByRole('dialog').getByText('华东区').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  const endMove = sandbox.control.holdAnswer(update)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => phone.sandbox.control.bodies(update)).toHaveLength(1)
+  const showTree = sandbox.control.holdAnswer('/catering-auth/employee/merchant/app/listOrgUnderAuthScope')
+  endMove()
+
+  await edit()
+  await page.getByRole('textbox', { name: '组织名称' }).fill('岭南')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => phone.sandbox.control.bodies(update)).toHaveLength(2)
+  expect(phone.sandbox.control.bodies(update).at(-1)).toEqual({ merchantId: '1001', name: '岭南', orgId: '1001-S', parentOrgId: '1001-E' })
+  showTree()
+  await expect(page.getByText('岭南').last()).toBeVisible()
+})
+
 test('the top of the tree has nothing above it to send', async ({ phone }) => {
   await phone.openSignedIn('noodle', '1001')
-  await phone.navigate('EditOrg', { id: '1001-R', name: '面馆' })
+  await phone.navigate('EditOrg', { id: '1001-R' })
+  await phone.page.getByRole('textbox', { name: '组织名称' }).fill('面馆')
   await phone.page.getByRole('button', { name: '保存' }).click()
   await expect.poll(() => phone.sandbox.control.bodies(update)).toEqual([{ merchantId: '1001', name: '面馆', orgId: '1001-R' }])
 })

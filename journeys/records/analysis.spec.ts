@@ -58,7 +58,7 @@ test('the newest range wins, and a refused one shows nothing of the one before',
   for (const path of [SUMMARY, STORES]) phone.sandbox.control.refuse(path, '报表维护中')
   await chooseDays(page, '2026-04-10', '2026-04-12')
   await expect(page.getByText('报表维护中')).toBeVisible()
-  await expect(card(page, '烹饪次数').getByText('0', { exact: true })).toBeVisible()
+  await expect(card(page, '烹饪次数').getByText('--', { exact: true })).toBeVisible()
   await expect(button(page, '面馆第1店')).toBeHidden()
 })
 

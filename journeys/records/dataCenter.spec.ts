@@ -95,8 +95,13 @@ test('a failed pull keeps the figures, a failed range does not', async ({ phone,
   await expect(page.getByRole('figure')).toBeVisible()
 
   await chooseDays(page, '2026-04-02', '2026-04-09')
-  await expect(page.getByText('加载失败,点击重新加载')).toBeVisible()
-  await expect(button(page, '有效烹饪次数 0')).toBeVisible()
+  await expect(button(page, '有效烹饪次数 --')).toBeVisible()
+  const again = page.getByText('加载失败,点击重新加载')
+  await expect(again).toHaveCount(2)
+  phone.sandbox.control.clearFaults()
+  await again.first().tap()
+  await figureOn(page, '有效烹饪次数')
+  await expect(again).toHaveCount(1)
 })
 
 test('who may see the upkeep cards sees nothing else, and filters them', async ({ phone, page }) => {

@@ -16,7 +16,9 @@ test.describe('west of Greenwich', () => {
     await button(page, /周数据报告 ?2025\/11周（03\/10-03\/16）/).tap()
 
     const days = { from: Date.parse('2025-03-10T00:00-07:00'), to: Date.parse('2025-03-16T23:59:59.999-07:00') }
-    await expect.poll(() => phone.sandbox.control.bodies('/catering-report/app/dataReport/get')).toMatchObject([{ dateType: 1, ...days }])
+    await expect
+      .poll(() => phone.sandbox.control.bodies('/catering-report/app/dataReport/get').at(-1))
+      .toMatchObject({ dateType: 1, ...days })
     await expect(page.getByText('面馆第1店')).toBeVisible()
     await expect(page.getByText('同比')).toHaveCount(0)
     expect(phone.sandbox.control.bodies(`${CENTER}/readMessage`)).toEqual([{ id: 'm1' }])

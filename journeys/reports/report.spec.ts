@@ -14,10 +14,11 @@ test('the totals are the sum of the store cards, and never stand under the name 
   const sum = (await cards.allTextContents()).reduce((all, card) => all + Number(/烹饪次数(\d+)/.exec(card)![1]), 0)
   await expect(runs).toContainText(`烹饪次数${sum}环比`)
 
-  phone.sandbox.control.refuse(`${REPORT}/get`, '报告生成中', 1)
+  phone.sandbox.control.refuse(`${REPORT}/get`, '报告生成中')
   await chooseEast(page)
   await expect(page.getByText('报告生成中')).toBeVisible()
-  await expect(runs).toContainText('烹饪次数0环比')
+  await expect(runs).toContainText('烹饪次数--环比 -')
+  phone.sandbox.control.clearFaults()
   await button(page, '加载失败,点击重新加载').tap()
   await expect(runs).toContainText(/烹饪次数[1-9]/)
   expect(phone.sandbox.control.bodies(`${REPORT}/get`).at(-1)!.storeIds).toHaveLength(await cards.count())
@@ -60,11 +61,13 @@ test('the store cards are kept behind their chart', async ({ phone, page }) => {
     '门店名称烹饪次数12环比 +0.00%烹饪份数30环比 +0.00%烹饪菜谱数环比 +0.00%',
   ]
   await expect(page.getByRole('listitem')).toContainText(cards)
+  const asked = () => phone.sandbox.control.bodies(`${REPORT}/queryStore`).length
+  const before = asked()
   await button(page, '图表').tap()
   await expect(page.getByRole('figure')).toHaveText(/平均烹饪次数：25.*010203040$/)
   await button(page, '列表').tap()
   await expect(page.getByRole('listitem')).toContainText(cards)
-  expect(phone.sandbox.control.bodies(`${REPORT}/queryStore`)).toHaveLength(2)
+  expect(asked()).toBe(before + 1)
 })
 
 test('cards that had not come before the chart was chosen are asked for again', async ({ phone, page }) => {

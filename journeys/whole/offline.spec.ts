@@ -24,7 +24,7 @@ test('without a network the tabs say so, keep what is typed, and fill by themsel
 
   await page.context().setOffline(true)
   await page.getByRole('tab', { name: '保养统计' }).click()
-  await expect(page.getByText(FAILED).and(inFront)).toHaveCount(3)
+  await expect(page.getByText(FAILED).and(inFront)).toHaveCount(4)
   await expect(page.getByText('当前网络不可用')).toBeVisible()
   await goTo('我的设备')
   await page.getByRole('tab', { name: '前厅设备' }).click()

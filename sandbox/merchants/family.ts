@@ -2,6 +2,7 @@ import type {
   ChangedOrg,
   createStore,
   deleteStore,
+  EditedStore,
   editStore,
   getRecipeIsoMode,
   getStoreDetail,
@@ -128,7 +129,7 @@ const stores: Handlers = {
       store: factsOf(call.body),
     })
   }),
-  'POST /merchant/merchantStore/edit': answers<typeof editStore>((call) => {
+  'POST /merchant/merchantStore/edit': answers<typeof editStore, EditedStore>((call) => {
     const { id, storeName, parentOrgId } = call.body
     const org = ownOrg(call, id)
     const orgName = nameOf(merchantOf(call), storeName, 11, org)

@@ -1,5 +1,8 @@
+import { 获取门店组织树 } from './authorisation'
 import type { PageEnvelope } from './http/businessRequest'
 import { ask, askData, change, changeData } from './http/calls'
+import { changeFields } from './http/changeFields'
+import { dataOf } from './http/dataOf'
 
 /** `recipeIsoMode` 1: the right to edit recipes is given for each organisation. */
 export const getRecipeIsoMode = (merchantId: string) =>
@@ -14,10 +17,15 @@ export const 新增节点 = (name: string, parentOrgId: string | undefined, merc
   })
 
 /** Renames an organisation, or moves it under another one. */
-export const 修改节点 = (orgId: string, name: string, parentOrgId: string | undefined, merchantId: string) =>
-  changeData<void>('/merchant/merchantOrg/updateHierarchy', {
-    data: { merchantId, name, orgId, parentOrgId: parentOrgId || undefined } satisfies ChangedOrg,
-  })
+export const 修改节点 = (orgId: string, changed: Partial<Pick<ChangedOrg, 'name' | 'parentOrgId'>>, merchantId: string) =>
+  changeFields(
+    async () => {
+      const org = (await 获取门店组织树(merchantId)).find(({ code }) => code === orgId)
+      return { name: org?.label ?? '', parentOrgId: org?.parent || undefined }
+    },
+    changed,
+    (org) => changeData<void>('/merchant/merchantOrg/updateHierarchy', { data: { merchantId, orgId, ...org } satisfies ChangedOrg }),
+  )
 
 /** What hangs below the organisation moves up to its parent. */
 export const 删除组织 = (org: { orgId: string; merchantId: string }) => changeData<void>('/merchant/merchantOrg/delete', { data: org })
@@ -48,11 +56,18 @@ export const 获取门店信息表 = (id: string) =>
 export const createStore = (data: Omit<MerchantStore, 'storeId'> & { syncParentRecipe: boolean }) =>
   change('/merchant/merchantStore/create', { data })
 
-export const editStore = (data: MerchantStore & { id: string }) => change('/merchant/merchantStore/edit', { data })
-
 export const deleteStore = (data: { storeId: string; merchantId: string }) => change('/merchant/merchantStore/delete', { data })
 
 export const getStoreDetail = (params: { storeId: string }) => ask<MerchantStore>('/merchant/merchantStore/get', { params })
+
+export type EditedStore = MerchantStore & { id: string }
+
+export const editStore = (storeId: string, changed: Partial<MerchantStore>) =>
+  changeFields(
+    () => getStoreDetail({ storeId }).then(dataOf),
+    changed,
+    (store) => change('/merchant/merchantStore/edit', { data: { ...store, id: storeId } satisfies EditedStore }),
+  )
 
 /** Pages count from 0. */
 export const queryStoreList = (query: { merchantId: string; page: number; size: number; storeIds?: string[]; nameLike?: string }) =>

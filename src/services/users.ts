@@ -2,6 +2,8 @@ import { setProfile } from '@/core/track'
 
 import type { PageEnvelope } from './http/businessRequest'
 import { ask, change } from './http/calls'
+import { changeFields } from './http/changeFields'
+import { dataOf } from './http/dataOf'
 
 export type UserInfo = {
   userUid?: string | null
@@ -33,8 +35,12 @@ export async function curUser() {
   return answer
 }
 
-/** Takes the whole record with what has changed in it. */
-export const updateUser = (data: UserInfo) => change('/catering-auth/user/update', { data })
+export const updateUser = (changed: UserInfo) =>
+  changeFields(
+    () => curUser().then(dataOf),
+    changed,
+    (data) => change('/catering-auth/user/update', { data }),
+  )
 
 export const curEmployee = (params: { userUid: string; merchantId: string }) =>
   ask<EmployeeInfo | null>('/catering-auth/employee/merchant/app/get', { params })

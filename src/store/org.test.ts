@@ -80,7 +80,7 @@ test('after each load the choice is what the tree still holds, with its stores o
   await load()
   expect(org().appTreeSelectedStores).toBe(before.appTreeSelectedStores)
 
-  await 修改节点('1001-S', '华南区', '1001-E', '1001')
+  await 修改节点('1001-S', { parentOrgId: '1001-E' }, '1001')
   await load()
   expect(org()).toMatchObject({ appTreeSelectedKeys: ['1001-E'], appTreeSelectedStores: { length: 24 } })
 

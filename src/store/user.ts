@@ -1,5 +1,6 @@
 import { isEqual } from '@/core/isEqual'
 import { tip, tipTop } from '@/core/popup'
+import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
@@ -21,6 +22,7 @@ import {
 } from '@/services/users'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
+import { Unanswered } from '@/services/http/failures'
 
 import { defineModel } from './modelStore'
 
@@ -64,7 +66,8 @@ const reader: Reader = {
   isInFront: () => Boolean(getState().user?.userInfo.userUid),
   async reread() {
     const before = getState().user?.userInfo
-    await dispatch({ type: 'user/getUser' }).catch(() => {})
+    const failure = await dispatch({ type: 'user/getUser' }).catch((failure: unknown) => failure)
+    if (failure instanceof Unanswered) return 'failed'
     return isEqual(before, getState().user?.userInfo) ? 'same' : 'changed'
   },
 }
@@ -110,7 +113,13 @@ export const user = defineModel({
   reducers: {},
   effects: {
     async getUser(asked) {
-      const { code, data, msg } = await questions.ask(curUser)
+      const signIn = currentSignIn()
+      const answer = await questions.ask(curUser).catch((failure: unknown) => {
+        // A newer call brings the record; this one has nobody to stop.
+        if (!(failure instanceof EndedError) || signIn !== currentSignIn()) throw failure
+      })
+      if (!answer) return
+      const { code, data, msg } = answer
       if (code === 0 && data) {
         if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
         updateState({ userInfo: data })

@@ -12,7 +12,7 @@ import { useOnReturn } from './useIsInFront'
 import { useReader } from './useReader'
 
 /** What a question needs before it can be asked, such as the stores of the user: another load, or a part of the store. */
-export type Need = { data?: unknown; failed: boolean; reload: () => unknown }
+export type Need<T = unknown> = { data?: T; failed: boolean; reload: () => unknown }
 
 export type Needs = {
   /** Nothing is asked while it is false, and each time that it turns true. */

@@ -1068,6 +1068,7 @@ export const deTranslation: TranslationTable = {
   确认中: 'Wird bestätigt',
   成功: 'Erfolgreich',
   失败: 'Fehlgeschlagen',
+  部分失败: 'Teilweise fehlgeschlagen',
   解析数据失败: 'Daten konnten nicht ausgewertet werden',
   请打开xxx权限: 'Bitte die Berechtigung xxx erteilen',
   不可用的权限: 'Nicht verfügbare Berechtigung',

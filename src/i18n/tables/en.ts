@@ -1058,6 +1058,7 @@ export const enTranslation: TranslationTable = {
   确认中: 'Confirming',
   成功: 'Succeeded',
   失败: 'Failed',
+  部分失败: 'Partly failed',
   解析数据失败: 'Could not read the data',
   请打开xxx权限: 'Please allow the xxx permission',
   不可用的权限: 'Unavailable permission',

@@ -1061,6 +1061,7 @@ export const esTranslation: TranslationTable = {
   确认中: 'Confirmando',
   成功: 'Correcto',
   失败: 'Fallido',
+  部分失败: 'Fallido en parte',
   解析数据失败: 'Error al interpretar los datos',
   请打开xxx权限: 'Active el permiso xxx',
   不可用的权限: 'Permiso no disponible',

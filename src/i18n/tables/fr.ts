@@ -1061,6 +1061,7 @@ export const frTranslation: TranslationTable = {
   确认中: 'Confirmation...',
   成功: 'Réussi',
   失败: 'Échoué',
+  部分失败: 'Échec partiel',
   解析数据失败: "Échec de l'analyse des données",
   请打开xxx权限: "Activez l'autorisation xxx",
   不可用的权限: 'Autorisation indisponible',

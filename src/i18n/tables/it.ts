@@ -1056,6 +1056,7 @@ export const itTranslation: TranslationTable = {
   确认中: 'In conferma',
   成功: 'Riuscito',
   失败: 'Non riuscito',
+  部分失败: 'Riuscito in parte',
   解析数据失败: 'Dati non leggibili',
   请打开xxx权限: 'Attiva il permesso xxx',
   不可用的权限: 'Permesso non utilizzabile',

@@ -1048,6 +1048,7 @@ export const zhTWTranslation: TranslationTable = {
   确认中: '確認中',
   成功: '成功',
   失败: '失敗',
+  部分失败: '部分失敗',
   解析数据失败: '解析數據失敗',
   请打开xxx权限: '請打開xxx權限',
   不可用的权限: '不可用的權限',

@@ -14,13 +14,13 @@ import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 export function ModifyUserName() {
-  const userInfo = useStore(({ user }) => user.userInfo)
-  const [name, setName] = useState(userInfo.nickname?.trim() ?? '')
+  const nickname = useStore(({ user }) => user.userInfo.nickname?.trim() ?? '')
+  const [name = nickname, setName] = useState<string>()
   const work = useCoveredWork()
 
   const save = () =>
     work(async () => {
-      const { code } = await updateUser({ ...userInfo, nickname: name })
+      const { code } = await updateUser({ nickname: name })
       if (code !== 0) return void tipTop(translate('修改失败'))
       void dispatch({ type: 'user/getUser' })
       goBack()

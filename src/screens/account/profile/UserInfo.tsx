@@ -9,7 +9,7 @@ import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR } from '@/c
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -70,7 +70,7 @@ export function UserInfo() {
         <ItemTouchView
           cusStyle={styles.parted}
           leftText={translate('微信绑定')}
-          rightText={wechat.isChanging ? <LoadingIcon size={18} /> : wechat.nickname || <Unbound />}
+          rightText={wechatText(wechat)}
           onItemPress={wechat.change}
           track={{ eventName: '微信绑定' }}
         />
@@ -105,11 +105,15 @@ function AccountName({ name }: { name: string }) {
   )
 }
 
+function wechatText({ nickname, isBusy }: ReturnType<typeof useBoundWechat>) {
+  if (isBusy) return <LoadingIcon size={18} />
+  return nickname === undefined ? translate('加载失败,点击重新加载') : nickname || <Unbound />
+}
+
 const Unbound = () => <Text style={styles.unbound}>{translate('未绑定')}</Text>
 
 function changeAvatar() {
-  const save = (logo: string) =>
-    void dispatch({ type: 'user/updateUser', payload: { ...getState().user!.userInfo, logo } }).catch(showFailure)
+  const save = (logo: string) => void dispatch({ type: 'user/updateUser', payload: { logo } }).catch(showFailure)
   chooseImage({ CropW: 100, CropH: 100, cropping: true }, save, 'profile')
 }
 

@@ -1,30 +1,25 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-
 import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
 import { confirm, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { getCurUserSocialAccount, unbindSocialAccountByAppId } from '@/services/accounts'
 
 import { useWechatSocialAccount } from '../signIn/useWechatSocialAccount'
 
-/** The WeChat account bound to the user, by its name; `change` binds one or, when asked again, unbinds it. */
+/**
+ * The WeChat account bound to the user, by its name, which is missing until it is known. `change` binds one or, when asked
+ * again, unbinds it; it asks for a name that failed to load.
+ */
 export function useBoundWechat() {
-  const [nickname, setNickname] = useState('')
+  const { data: account, loading, failed, reload } = useLoad(getCurUserSocialAccount, undefined, { tell: 'quiet' })
+  const nickname = account === undefined || failed ? undefined : (account?.nickname?.trim() ?? '')
   const { bindWechatWithAuth } = useWechatSocialAccount()
   const { run, running } = useAction()
-
-  const load = () =>
-    getCurUserSocialAccount().then(
-      (account) => setNickname(account?.nickname?.trim() ?? ''),
-      () => setNickname(''),
-    )
-  const open = useEffectEvent(load)
-  useEffect(() => void open(), [])
 
   const perform = (work: () => Promise<unknown>, success: string) =>
     run(async (wait) => {
       await wait(work())
-      await wait(load())
+      await wait(reload())
       tip(translate(success))
     })
 
@@ -37,8 +32,9 @@ export function useBoundWechat() {
 
   function change() {
     if (running) return
-    if (nickname) askToUnbind()
+    if (nickname === undefined) void reload()
+    else if (nickname) askToUnbind()
     else void perform(bindWechatWithAuth, '绑定成功')
   }
-  return { nickname, isChanging: running, change }
+  return { nickname, isBusy: running || loading, change }
 }

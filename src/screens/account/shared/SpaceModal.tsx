@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PAGE_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
+import { EmptyView } from '@/components/page/EmptyView'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { PanelHeader } from '@/components/popups/PanelHeader'
 import { failureText } from '@/components/popups/showFailure'
@@ -20,7 +21,7 @@ type Props = { show: boolean; onClose: () => void }
 
 /** A panel at the top of the screen in which the user marks another space and changes to it. */
 export function SpaceModal({ show, onClose }: Props) {
-  const { merchantSpaces, personalSpaces, loading, run, currentSpace } = useSpace()
+  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace } = useSpace()
   const { run: runOnce, running } = useAction()
   /** Stays while the panel is closed, but not beyond the space in which it was marked. */
   const [marked, setMarked] = useState({ code: currentSpace, from: currentSpace })
@@ -53,6 +54,7 @@ export function SpaceModal({ show, onClose }: Props) {
             maxHeight={groupHeight}
             onPress={({ code }) => setMarked({ code, from: currentSpace })}
           />
+          {spaceListError && <EmptyView type="reload" onReloadPress={run} style={styles.retry} />}
           <View style={styles.footer}>
             <Button
               type="plain"
@@ -80,5 +82,6 @@ const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-start', alignItems: 'stretch' },
   panel: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: PAGE_COLOR },
   content: { gap: 20, paddingTop: 4, paddingBottom: 16, paddingHorizontal: 16 },
+  retry: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', padding: 0 },
   footer: { flexDirection: 'row' },
 })

@@ -26,7 +26,8 @@ export function SpaceChangePage() {
   const work = useCoveredWork()
   const [isManaging, setManaging] = useState(false)
   /** To which space the buttons below the list apply. */
-  const [marked, setMarked] = useState('')
+  const [chosen, setMarked] = useState('')
+  const marked = merchantSpaces.some(({ code }) => code === chosen) ? chosen : ''
 
   const load = useEffectEvent(run)
   useEffect(() => void load(), [])

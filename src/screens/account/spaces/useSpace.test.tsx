@@ -31,7 +31,7 @@ test('the list of the newest load counts, and stays when a later one fails', asy
   await act(() => result.current.run())
   expect(result.current).toMatchObject({
     loading: false,
-    spaceListError: { message: '系统忙' },
+    spaceListError: true,
     merchantSpaces: [{ code: '1001' }, { code: '1002' }],
   })
 })

@@ -7,6 +7,7 @@ import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { Auth } from '@/core/auth'
@@ -120,6 +121,8 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
         <Page background="#fff" footer={footer} footerStyle={styles.footer}>
           <OwnRecipes list={list} query={query} isIsolated={isIsolated} onTotalChange={setTotal} />
         </Page>
+      ) : mode === 'Assign' && isIsolated && source.hasFailed ? (
+        <EmptyView type="reload" onReloadPress={source.bar.onReload} />
       ) : (
         <RecipeChoice list={list} mode={mode} orgId={orgId} query={query} onTotalChange={setTotal} onLeave={() => enter('Look')} />
       )}

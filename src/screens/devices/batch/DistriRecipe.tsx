@@ -9,7 +9,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { RecipeSearchBar } from '../RecipeSearchBar'
 import { useCurrentDevice } from '../shared/currentDevice'
-import { useOwnStoreId } from '../shared/useStoreScope'
+import { useOwnStoreId } from '../shared/useOwnStoreId'
 import { statusCodesOf } from '../storeRecipes/deviceRecipeFilter'
 import { BatchPage } from './BatchPage'
 import { statusOptions } from './Item'

@@ -5,8 +5,7 @@ import { Storage } from '@/core/storage'
 import { type BusinessCategory, type DeviceQuery, getIOTDevices, type IotDevice } from '@/services/devices'
 import { getDeviceAssets } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
-
-import { useRowsOfScope, useStoreScope } from '../shared/useStoreScope'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 /** Without a store there is nothing to ask for. */
 const findDevices = async (query: DeviceQuery) => (query.storeIds?.length === 0 ? null : getIOTDevices(query))
@@ -27,7 +26,8 @@ type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; 
 
 /** The devices of one kind in the user's stores, and the counts of both kinds. Search and filter narrow only the listed one. */
 export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
-  const storeIds = useStoreScope()
+  const stores = useStoresInScope()
+  const storeIds = stores.data ?? undefined
   const merchantId = useMerchantId()
   const question = {
     deviceAlias: search || undefined,
@@ -35,9 +35,15 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
     productKeyList: productKeyList.length ? productKeyList : undefined,
     businessCategory: kind,
   }
-  const rows = usePagedList<IotDevice, DeviceQuery>(findDevices, question, { initPage: 0, uniqKey: 'deviceCgid', ready: isReady })
-  const cooking = useCount('COOK_BUSINESS', storeIds, isReady && kind !== 'COOK_BUSINESS')
-  const weighing = useCount('WEIGH_BUSINESS', storeIds, isReady && kind !== 'WEIGH_BUSINESS')
+  const rows = usePagedList<IotDevice, DeviceQuery>(findDevices, question, {
+    initPage: 0,
+    uniqKey: 'deviceCgid',
+    ready: isReady,
+    needs: [stores],
+  })
+  const isKnown = isReady && stores.data !== undefined
+  const cooking = useCount('COOK_BUSINESS', storeIds, isKnown && kind !== 'COOK_BUSINESS')
+  const weighing = useCount('WEIGH_BUSINESS', storeIds, isKnown && kind !== 'WEIGH_BUSINESS')
   const counts = { COOK_BUSINESS: cooking, WEIGH_BUSINESS: weighing, [kind]: rows.total }
 
   // Until the list has been loaded anew, its rows show what happened in the detail.
@@ -51,5 +57,5 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const dropRow = (cgid: string | null) => cgid && rows.removeRows(({ deviceCgid }) => deviceCgid === cgid)
   useOnReturn(() => void Promise.allSettled([take<number>('leaveIndex').then(refreshBalance), take<string>('delDeviceCgid').then(dropRow)]))
 
-  return { counts, rows: useRowsOfScope(rows) }
+  return { counts, rows }
 }

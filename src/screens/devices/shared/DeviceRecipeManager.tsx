@@ -14,12 +14,13 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { type CookDevice, 获取店铺设备 } from '@/services/devices'
 import { useMerchantId } from '@/store/useMerchantId'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { CookDeviceRow } from '../cookDevices/CookDeviceRow'
 import { DeviceSelector, type TypeChoice } from '../cookDevices/DeviceSelector'
 import { CountedTitle } from '../CountedTitle'
 import { DeviceList } from '../DeviceList'
-import { useOwnStoreId, useRowsOfScope, useStoreScope } from './useStoreScope'
+import { useOwnStoreId } from './useOwnStoreId'
 
 type Props = {
   /** It is the current one of the inner tabs. */
@@ -32,12 +33,12 @@ type Props = {
 export function DeviceRecipeManager({ isFocus, isFocused }: Props) {
   const [deviceAlias, setDeviceAlias] = useState('')
   const [type, setType] = useState<TypeChoice>({ text: translate('全部类型'), value: '' })
+  const stores = useStoresInScope()
   const rows = usePagedList(
     获取店铺设备,
-    { productKey: type.value, deviceAlias, merchantId: useMerchantId(), storeIds: useStoreScope() },
-    { uniqKey: 'cgid', ready: isFocus && isFocused },
+    { productKey: type.value, deviceAlias, merchantId: useMerchantId(), storeIds: stores.data ?? undefined },
+    { uniqKey: 'cgid', ready: isFocus && isFocused, needs: [stores] },
   )
-  const shownRows = useRowsOfScope(rows)
   const search = rows.asking(setDeviceAlias)
 
   const ownStoreId = useOwnStoreId()
@@ -71,7 +72,7 @@ export function DeviceRecipeManager({ isFocus, isFocused }: Props) {
         </TrackedTouchable>
       </View>
       <DeviceList
-        rows={shownRows}
+        rows={rows}
         renderItem={renderItem}
         keyExtractor={({ cgid }) => cgid}
         emptyText={translate('无设备')}

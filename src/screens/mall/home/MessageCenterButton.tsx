@@ -7,7 +7,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useLoad } from '@/components/hooks/useLoad'
 import { dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { queryMessageCenterUnreadCount } from '@/services/push'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -39,10 +39,7 @@ function countUnreadOfLastYear(merchantId: string) {
   return queryMessageCenterUnreadCount({ merchantId, from: to.subtract(1, 'year').startOf('day').valueOf(), to: to.valueOf() })
 }
 
-function openMessages() {
-  const { appTreeSelectedKeys: orgKeys, appTreeSelectedStores, allStoreIds } = getState().org!
-  navigate('MessageCenter', { orgKeys, storeIds: orgKeys.length ? appTreeSelectedStores : allStoreIds })
-}
+const openMessages = () => navigate('MessageCenter')
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 44, marginRight: -6, alignItems: 'center', justifyContent: 'center' },

@@ -61,19 +61,19 @@ export function Store() {
       ) : (
         <>
           <QuickEntries entries={entries} />
-          {hasOverview && <DataOverview pulls={pulls} isPersonal={isPersonal} />}
+          {hasOverview && <DataOverview pulls={pulls} />}
         </>
       )}
     </Page>
   )
 }
 
-function DataOverview({ pulls, isPersonal }: { pulls: number; isPersonal: boolean }) {
+function DataOverview({ pulls }: { pulls: number }) {
   const [range, setRange] = useState(thisMonth)
   return (
     <View>
       <Calendar start={range.startDate} end={range.endDate} onChange={setRange} contentStyle={styles.calendar} />
-      <CookDataRender title={translate('数据概览')} range={range} refreshTrigger={pulls} isPersonal={isPersonal} />
+      <CookDataRender title={translate('数据概览')} range={range} refreshTrigger={pulls} />
     </View>
   )
 }

@@ -13,7 +13,7 @@ import { isPurchase, type MerchantTask } from '@/services/tasks'
 /** Without `onPress` there is nothing more to see of the task. */
 export function TaskRow({ task, onPress }: { task: MerchantTask; onPress?: () => void }) {
   const { progress, success, total } = getTaskProgressInfo(task)
-  const { statusText, statusColor } = getTaskStatusMeta(task.taskState)
+  const { statusText, statusColor } = getTaskStatusMeta(task)
   return (
     <TrackedTouchable disabled={!onPress} onPress={onPress} style={styles.card}>
       <View style={styles.line}>

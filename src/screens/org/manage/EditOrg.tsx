@@ -4,9 +4,10 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { BLUE_COLOR } from '@/components/basics/theme'
 import type { ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { FormRows } from '@/components/forms/FormRow'
+import { useEdited } from '@/components/forms/useEdited'
 import { 修改节点, 新增节点 } from '@/services/merchants'
 
 import { ParentOrgRow } from '../shared/ParentOrgRow'
@@ -16,33 +17,38 @@ import { Failure } from '@/core/Failure'
 import { EditPage } from '@/components/page/EditPage'
 import { useAction } from '@/components/hooks/useAction'
 import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
 
 declare module '@/core/navigation' {
   interface RouteParams {
     /** With an `id` that organisation is edited, else a new one is made. */
-    EditOrg: { parent?: string; id?: string; name?: string }
+    EditOrg: { parent?: string; id?: string }
   }
 }
 
 /** Makes an organisation, renames it or moves it under another one. */
 export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
-  const { id, name: oldName = '', parent: oldParent = '' } = route.params
+  const { id, parent: preset } = route.params
   const { isInFront } = useAction()
   const merchantId = useMerchantId()
-  const [name, setName] = useState(oldName)
-  const [parent, setParent] = useState(oldParent)
+  const tree = useStore(({ org }) => org.appTreeHandler)
+  const org = tree?.关系数据map[id ?? '']
+  const { fields, changed, change } = useEdited({ name: org?.label ?? '', parentOrgId: (id ? org?.parent : preset) ?? '' })
   const [syncParentRecipe, setSync] = useState(true)
 
-  const askToMove = (key: string) =>
-    void confirm({
+  const choose = (parentOrgId: string) => {
+    if (!id) return change({ parentOrgId })
+    confirm({
       title: translate('温馨提示'),
       message: translate('修改上级组织后，原分配的菜谱将被清空，确定修改？'),
-      buttons: [{ title: translate('取消') }, { title: translate('确认'), color: BLUE_COLOR, onPress: () => setParent(key) }],
+      buttons: [{ title: translate('取消') }, { title: translate('确认'), color: BLUE_COLOR, onPress: () => change({ parentOrgId }) }],
     })
+  }
   const save = async () => {
+    const { name, parentOrgId } = fields
     if (!name) throw new Failure(translate('请填写组织名称'))
-    if (id && !parent && id !== getState().org?.appTreeHandler?.rootKey) throw new Failure(translate('请选择上级组织'))
-    await (id ? 修改节点(id, name, parent, merchantId) : 新增节点(name, parent, merchantId, syncParentRecipe))
+    if (id && !parentOrgId && id !== tree?.rootKey) throw new Failure(translate('请选择上级组织'))
+    await (id ? 修改节点(id, changed, merchantId) : 新增节点(name, parentOrgId, merchantId, syncParentRecipe))
     // Who left before this was saved came back to the old tree.
     if (!isInFront()) void dispatch({ type: 'org/getOrgMaps' })
   }
@@ -54,10 +60,10 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
           isRequired
           placeholder={translate('请填写组织名称，最多20字')}
           maxLength={20}
-          value={name}
-          onChange={setName}
+          value={fields.name}
+          onChange={(name) => change({ name })}
         />
-        <ParentOrgRow label={translate('上级组织')} id={id} value={parent} onChange={id ? askToMove : setParent} />
+        <ParentOrgRow label={translate('上级组织')} id={id} value={fields.parentOrgId} onChange={choose} />
       </FormRows>
       {!id && (
         <SyncParentRow

@@ -20,14 +20,14 @@ export function OrgActionBar({ tree, level, onDelete }: Props) {
   const node = tree.关系数据map[level]
   if (!node?.orgAuth) return null
 
-  const { key: id, label: name, parent } = node
+  const { key: id, parent } = node
   const may = (code: string) => permissions.includes(code)
   const menu = [
     parent &&
       may(Auth.组织管理编辑组织) && {
         title: translate('编辑组织'),
         icon: 'edit' as const,
-        onPress: () => navigate('EditOrg', { parent, id, name }),
+        onPress: () => navigate('EditOrg', { id }),
       },
     tree.上级(id)?.orgAuth &&
       may(Auth.组织管理删除组织) && {

@@ -9,10 +9,10 @@ import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { translate } from '@/i18n/translate'
-import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
-import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
+import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
 import { useMerchantId } from '@/store/useMerchantId'
+import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
 
 import type { PresetRange } from '../routes'
 import { type Chosen, type UpkeepFilter, UpkeepFilterBar, type UpkeepFilterSelection } from './UpkeepFilterBar'
@@ -59,7 +59,7 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
   const [wish, setWish] = useState<Wish>(() => ({
     isSearch: false,
     alias: '',
-    orgs: { keys: [], stores: [] },
+    orgs: { keys: [] },
     chosen: {},
     range: rangeOrThisMonth(params?.routeStartTime, params?.routeEndTime),
   }))
@@ -70,13 +70,13 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
   const { alias, orgs, chosen, range } = wish
 
   const merchantId = useMerchantId()
-  const [ownStoreId, chosenStores] = [useOwnStoreId(), useStoresOf(orgs)]
+  const stores = useStoresInScope(orgs)
   const selection = { ...noSelection, ...preset, ...chosen }
   const [from, to] = [range.startDate.valueOf(), range.endDate.valueOf()]
   const rows = usePagedList<Row, UpkeepQuery>(
     load,
-    { merchantId, alias, from, to, stores: ownStoreId ? [ownStoreId] : chosenStores, ...selection },
-    { initPage: 0, uniqKey: idKey, ready: Boolean(merchantId) },
+    { merchantId, alias, from, to, stores: stores.data ?? [], ...selection },
+    { initPage: 0, uniqKey: idKey, ready: merchantId !== '', needs: [stores] },
   )
   useLoadingCover(coversSearch && wish.isSearch && rows.refreshing)
 

@@ -1,4 +1,4 @@
-import { LINK_COLOR } from '@/components/basics/theme'
+import { ACCENT_COLOR, LINK_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
@@ -125,8 +125,17 @@ export const getTaskProgressDetail = (task: MerchantTask, fallback: RecipeListIt
   recipes: buildProgressRecipes(task, fallback),
 })
 
-export function getTaskStatusMeta(taskState?: string | null) {
-  if (taskState === TASK_STATUS_DONE) return { statusText: translate('成功'), statusColor: '#33B679' }
-  if (taskState === TASK_STATUS_ERROR) return { statusText: translate('失败'), statusColor: '#EA4335' }
+/** A task may run to its end though some of its items, or all, have failed. */
+export function getTaskStatusMeta(task: MerchantTask) {
+  const { success, fail } = responseOf(task)
+  const hasFailures = Number(fail) > 0
+  if (task.taskState === TASK_STATUS_ERROR || (task.taskState === TASK_STATUS_DONE && hasFailures && !Number(success))) {
+    return { statusText: translate('失败'), statusColor: '#EA4335' }
+  }
+  if (task.taskState === TASK_STATUS_DONE) {
+    return hasFailures
+      ? { statusText: translate('部分失败'), statusColor: ACCENT_COLOR }
+      : { statusText: translate('成功'), statusColor: '#33B679' }
+  }
   return { statusText: translate('进行中'), statusColor: LINK_COLOR }
 }

@@ -7,18 +7,18 @@ import { FILL, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { Calendar } from '@/components/calendar/Calendar'
 import { rangeOrThisMonth } from '@/components/calendar/dateRange'
-import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
+import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import { getStaticData, type StoreAnalysisRow } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
+import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
 
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
-import { hasStores, rangeQuery, useStatisticScope } from '../shared/statisticScope'
+import { rangeQuery, useStatistic, useStatisticScope } from '../shared/statisticScope'
 import type { TabsProps } from '../shared/TabRows'
 import { DeviceMode } from './DeviceMode'
 import { RecipeCookRankList } from './RecipeCookRankList'
@@ -44,11 +44,8 @@ export function CookDataAnalysis({ route: { params } }: ScreenProps<'CookDataAna
   const [range, setRange] = useState(() => rangeOrThisMonth(params?.startTime, params?.endTime))
   const [chosenTab, setChosenTab] = useState<number>(params?.tab ?? STORES)
 
-  const stores = useStoresOf(choice)
-  const scope = useStatisticScope(range, isPersonal ? [] : stores)
-  const ready = isPersonal ? Boolean(scope.merchantId) : hasStores(scope)
-  const query = rangeQuery(scope)
-  const summary = useLoad(getStaticData, query, { ready })
+  const scope = useStatisticScope(range, useStoresInScope(choice))
+  const summary = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope)
 
   const tab = isPersonal && chosenTab === STORES ? DEVICES : chosenTab
   const cards = tab === STORES ? [devicesCard, ...cookingCards, energyCard] : [devicesCard, energyCard]
@@ -66,15 +63,15 @@ export function CookDataAnalysis({ route: { params } }: ScreenProps<'CookDataAna
     <Page header={header} contentStyle={styles.content}>
       {tab === RECIPES ? (
         <ModuleExternalBox top={tabs} style={styles.fill} contentStyle={styles.ranking}>
-          <RecipeCookRankList scope={scope} ready={ready} />
+          <RecipeCookRankList scope={scope} />
         </ModuleExternalBox>
       ) : (
         <ModuleExternalBox top={tabs}>
-          <StatisticGrid cookData={filledCards(cards, summary.data, (value) => value ?? 0)} isUnanswered={!summary.data} />
+          <StatisticGrid cookData={filledCards(cards, summary.data, (value) => value ?? 0)} load={summary} />
         </ModuleExternalBox>
       )}
-      {tab === STORES && <StoreStaticMode query={query} ready={ready} onPull={summary.reload} onOpen={openStore} />}
-      {tab === DEVICES && <DeviceMode query={query} ready={ready} onPull={summary.reload} />}
+      {tab === STORES && <StoreStaticMode scope={scope} onPull={summary.reload} onOpen={openStore} />}
+      {tab === DEVICES && <DeviceMode scope={scope} onPull={summary.reload} />}
     </Page>
   )
 }

@@ -2,14 +2,15 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { useLoad } from '@/components/hooks/useLoad'
+import type { Need } from '@/components/hooks/useLoad'
 import { FactLine } from '@/components/lists/Facts'
 import { translate } from '@/i18n/translate'
-import { type DeviceAnalysisRow, getDeviceStatisticData, type StatisticRangeQuery } from '@/services/statistics'
+import { type DeviceAnalysisRow, getDeviceStatisticData } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
 import { figureOf } from '../shared/figures'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { rangeQuery, type StatisticScope, useStatistic } from '../shared/statisticScope'
 import { FigureList } from './FigureList'
 
 const figures = [
@@ -20,9 +21,9 @@ const figures = [
 ] as const
 
 /** A card for each machine. */
-export function DeviceMode({ query, ready, onPull }: { query: StatisticRangeQuery; ready: boolean; onPull: () => void }) {
+export function DeviceMode({ scope, onPull }: { scope: Need<StatisticScope>; onPull: () => void }) {
   const isPersonal = useIsPersonalSpace()
-  const devices = useLoad(getDeviceStatisticData, query, { ready })
+  const devices = useStatistic((asked) => getDeviceStatisticData(rangeQuery(asked)), scope)
   const refresh = () => {
     onPull()
     void devices.reload()
@@ -30,7 +31,7 @@ export function DeviceMode({ query, ready, onPull }: { query: StatisticRangeQuer
   return (
     <FigureList
       load={devices}
-      onRefresh={ready ? refresh : undefined}
+      onRefresh={refresh}
       // A machine that has moved is listed once for each of its stores.
       keyExtractor={({ deviceCgid }, index) => `${deviceCgid}-${index}`}
       renderItem={({ item }) => <DeviceFigures device={item} showsStore={!isPersonal} />}

@@ -2,13 +2,14 @@ import { StyleSheet, View } from 'react-native'
 
 import { List } from '@/components/lists/List'
 import type { ListProps } from '@/components/lists/ListProps'
+import type { Loaded } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
 
 type Props<T> = Omit<ListProps<T>, 'data' | 'onRefresh'> & {
-  load: { data?: T[] | null; loading: boolean; emptyType: 'loading' | 'reload' | 'empty' }
-  /** For a pull, and for a press after a failure; missing where there is nothing to ask. */
-  onRefresh?: () => void
+  load: Pick<Loaded<T[] | null | undefined>, 'data' | 'loading' | 'emptyType'>
+  /** For a pull, and for a press after a failure. */
+  onRefresh: () => void
 }
 
 /** A list that comes whole. Only the list is covered while it loads: another range can be chosen meanwhile. */

@@ -6,22 +6,17 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, CHEVRON_COLOR, HINT_COLOR, PAGE_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
+import type { Need } from '@/components/hooks/useLoad'
 import { PagedList } from '@/components/lists/PagedList'
+import type { Paging } from '@/components/lists/readPages'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { translate } from '@/i18n/translate'
-import {
-  getRecipeRecord,
-  getRecipeSpecRecord,
-  type RecipeCookRecordQuery,
-  type RecipeRankItem,
-  type RecipeSortField,
-  type SpecCookRecord,
-} from '@/services/statistics'
+import { getRecipeRecord, getRecipeSpecRecord, type RecipeRankItem, type RecipeSortField, type SpecCookRecord } from '@/services/statistics'
 
 import { CountRow, RowDivider } from '../CountRow'
 import { RankBar } from '../shared/RankBar'
-import type { StatisticScope } from '../shared/statisticScope'
+import { ofStores, type StatisticScope } from '../shared/statisticScope'
 import { LineTabs, type TabsProps } from '../shared/TabRows'
 
 const sorts = [
@@ -36,38 +31,46 @@ const views = [
 ] as const
 type ViewKind = (typeof views)[number]['key']
 
-/** The recipes that were cooked most, by runs or by portions. Nothing is asked unless it is `ready`. */
-export function RecipeCookRankList({ scope, ready }: { scope: StatisticScope; ready: boolean }) {
+/** The recipes that were cooked most, by runs or by portions. */
+export function RecipeCookRankList({ scope }: { scope: Need<StatisticScope> }) {
   const [sortWord, setSortWord] = useState<RecipeSortField>('cookTimes')
   const [view, setView] = useState<ViewKind>('bars')
-  const query: RecipeCookRecordQuery = { ...scope, dateType: 0, direction: 'DESC', sortWord }
+  const question = { ...scope, data: scope.data && { ...scope.data, sortWord } }
   return (
     <View style={styles.fill}>
       <View style={styles.head}>
         <LineTabs tabs={sorts} value={sortWord} onChange={setSortWord} />
         <ViewSwitch tabs={views} value={view} onChange={setView} />
       </View>
-      {/* Built anew for each question, so that no row or spec of an earlier one can stay. */}
-      {ready && <RankedRecipes key={JSON.stringify([query, view])} query={query} view={view} />}
+      {/* Built anew for each question, so that no row stays open, and no spec of an earlier one. */}
+      <RankedRecipes key={JSON.stringify(question.data)} question={question} field={sortWord} view={view} />
     </View>
   )
 }
 
-function RankedRecipes({ query, view }: { query: RecipeCookRecordQuery; view: ViewKind }) {
+type Question = StatisticScope & { sortWord: RecipeSortField }
+
+const queryOf = <Q extends Question>(question: Q) =>
+  ({ ...question, storeIds: question.storeIds ?? [], dateType: 0, direction: 'DESC' }) as const
+
+const loadRecipes = ofStores((asked: Question & Paging) => getRecipeRecord(queryOf(asked)))
+
+type RankedProps = { question: Need<Question>; field: RecipeSortField; view: ViewKind }
+
+function RankedRecipes({ question, field, view }: RankedProps) {
   const [open, setOpen] = useState<Record<string, boolean>>({})
   const [specs, setSpecs] = useState<Record<string, SpecCookRecord[]>>({})
   const { run, running } = useAction()
-  const recipes = usePagedList(getRecipeRecord, query, { initPage: 0, uniqKey: 'recipeId' })
+  const recipes = usePagedList(loadRecipes, question.data!, { initPage: 0, uniqKey: 'recipeId', needs: [question] })
 
   const toggle = ({ recipeId }: RecipeRankItem) => {
     setOpen({ ...open, [recipeId]: !open[recipeId] })
     if (open[recipeId] || specs[recipeId]) return
     void run(async (wait) => {
-      const found = await wait(getRecipeSpecRecord({ ...query, recipeId }))
+      const found = await wait(getRecipeSpecRecord({ ...queryOf(question.data!), recipeId }))
       setSpecs((known) => ({ ...known, [recipeId]: found ?? [] }))
     })
   }
-  const field = query.sortWord
   const scale = 1.2 * Math.max(0, ...recipes.list.map((recipe) => recipe[field] ?? 0))
 
   return (

@@ -2,19 +2,19 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Calendar } from '@/components/calendar/Calendar'
-import { useLoad } from '@/components/hooks/useLoad'
+import type { Need } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { dayText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
 import { dataOf } from '@/services/http/dataOf'
-import { getDeviceStatisticData, getStaticData, getStaticGraphData, type StatisticRangeQuery } from '@/services/statistics'
+import { getDeviceStatisticData, getStaticData, getStaticGraphData } from '@/services/statistics'
 
 import { CountRow, RowDivider } from '../CountRow'
 import { figureOf } from '../shared/figures'
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
-import { hasStores, rangeQuery, useStatisticScope } from '../shared/statisticScope'
+import { rangeQuery, type StatisticScope, useStatistic, useStatisticScope } from '../shared/statisticScope'
 import { FolderTabs } from '../shared/TabRows'
 import { FigureList } from './FigureList'
 import { RecipeCookRankList } from './RecipeCookRankList'
@@ -38,9 +38,8 @@ export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
   const { storeId, storeName, startTime, endTime } = route.params
   const [range, setRange] = useState({ startDate: startTime, endDate: endTime })
   const [tab, setTab] = useState<Tab>('days')
-  const scope = useStatisticScope(range, storeId ? [storeId] : [])
-  const [query, ready] = [rangeQuery(scope), hasStores(scope)]
-  const summary = useLoad(getStaticData, query, { ready })
+  const scope = useStatisticScope(range, { data: [storeId], failed: false, reload() {} })
+  const summary = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope)
 
   const header = (
     <>
@@ -51,35 +50,35 @@ export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
   return (
     <Page header={header} contentStyle={styles.content}>
       <ModuleExternalBox>
-        <StatisticGrid cookData={filledCards(cards, summary.data, figureOf)} isUnanswered={!summary.data} />
+        <StatisticGrid cookData={filledCards(cards, summary.data, figureOf)} load={summary} />
       </ModuleExternalBox>
       <ModuleExternalBox top={<FolderTabs tabs={tabs} value={tab} onChange={setTab} />} style={styles.fill} contentStyle={styles.lists}>
         {tab === 'recipes' ? (
-          <RecipeCookRankList scope={scope} ready={ready} />
+          <RecipeCookRankList scope={scope} />
         ) : (
-          <DayAndDeviceModeRender tab={tab} query={query} ready={ready} onPull={summary.reload} />
+          <DayAndDeviceModeRender tab={tab} scope={scope} onPull={summary.reload} />
         )}
       </ModuleExternalBox>
     </Page>
   )
 }
 
-async function loadDays(query: StatisticRangeQuery) {
-  const days = dataOf(await getStaticGraphData(query)) ?? []
+async function loadDays(scope: StatisticScope) {
+  const days = dataOf(await getStaticGraphData(rangeQuery(scope))) ?? []
   return days.map(({ eventDateStart, cookTimes }) => ({ name: dayText(eventDateStart), cookTimes }))
 }
 
-async function loadDevices(query: StatisticRangeQuery) {
-  const devices = dataOf(await getDeviceStatisticData(query)) ?? []
+async function loadDevices(scope: StatisticScope) {
+  const devices = dataOf(await getDeviceStatisticData(rangeQuery(scope))) ?? []
   return devices.map(({ deviceAlias, cookTimes }) => ({ name: deviceAlias ?? '', cookTimes }))
 }
 
-type ListsProps = { tab: Exclude<Tab, 'recipes'>; query: StatisticRangeQuery; ready: boolean; onPull: () => void }
+type ListsProps = { tab: Exclude<Tab, 'recipes'>; scope: Need<StatisticScope>; onPull: () => void }
 
 /** Both lists are loaded together, so that a change between them asks nothing. */
-function DayAndDeviceModeRender({ tab, query, ready, onPull }: ListsProps) {
-  const devices = useLoad(loadDevices, query, { ready })
-  const days = useLoad(loadDays, query, { ready })
+function DayAndDeviceModeRender({ tab, scope, onPull }: ListsProps) {
+  const devices = useStatistic(loadDevices, scope)
+  const days = useStatistic(loadDays, scope)
   const refresh = () => {
     void devices.reload()
     void days.reload()
@@ -89,7 +88,7 @@ function DayAndDeviceModeRender({ tab, query, ready, onPull }: ListsProps) {
     <FigureList
       key={tab}
       load={tab === 'days' ? days : devices}
-      onRefresh={ready ? refresh : undefined}
+      onRefresh={refresh}
       keyExtractor={(_, index) => String(index)}
       renderItem={({ item }) => <CountRow name={item.name} count={item.cookTimes} />}
       ItemSeparatorComponent={RowDivider}

@@ -4,20 +4,24 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useLoad } from '@/components/hooks/useLoad'
+import type { Need } from '@/components/hooks/useLoad'
 import { getLanguage, translate } from '@/i18n/translate'
-import { getStatisticAnalysisStoreData, type StatisticRangeQuery, type StoreAnalysisRow } from '@/services/statistics'
+import { getStatisticAnalysisStoreData, type StoreAnalysisRow } from '@/services/statistics'
 
 import { RowDivider } from '../CountRow'
 import { figureOf } from '../shared/figures'
 import { BoxHeading, ModuleExternalBox } from '../shared/ModuleExternalBox'
+import { rangeQuery, type StatisticScope, useStatistic } from '../shared/statisticScope'
 import { FigureList } from './FigureList'
 
-type Props = { query: StatisticRangeQuery; ready: boolean; onPull: () => void; onOpen: (store: StoreAnalysisRow) => void }
+type Props = { scope: Need<StatisticScope>; onPull: () => void; onOpen: (store: StoreAnalysisRow) => void }
 
 /** The stores, the busiest first. */
-export function StoreStaticMode({ query, ready, onPull, onOpen }: Props) {
-  const stores = useLoad(getStatisticAnalysisStoreData, { ...query, sortWord: 'cookTimes', direction: 'DESC' } as const, { ready })
+export function StoreStaticMode({ scope, onPull, onOpen }: Props) {
+  const stores = useStatistic(
+    (asked) => getStatisticAnalysisStoreData({ ...rangeQuery(asked), sortWord: 'cookTimes', direction: 'DESC' }),
+    scope,
+  )
   const refresh = () => {
     onPull()
     void stores.reload()
@@ -29,7 +33,7 @@ export function StoreStaticMode({ query, ready, onPull, onOpen }: Props) {
       </View>
       <FigureList
         load={stores}
-        onRefresh={ready ? refresh : undefined}
+        onRefresh={refresh}
         keyExtractor={({ storeId }) => storeId}
         renderItem={({ item }) => <StoreFigures store={item} onOpen={onOpen} />}
         ItemSeparatorComponent={RowDivider}

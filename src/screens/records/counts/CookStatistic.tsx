@@ -15,14 +15,15 @@ import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
 import { dateRangePicker } from '@/core/popup'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
-import { useTreeHandler } from '@/screens/org/shared/useTreeHandler'
-import { getLimitedStoreNoAddress, type StoreRow, 获取门店组织树 } from '@/services/authorisation'
+import { getLimitedStoreNoAddress, type StoreRow } from '@/services/authorisation'
 import { getMerchantCookList, getMerchantCookStatistic, type StoreCookCount } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { Count, CountRow, RowDivider } from '../CountRow'
 import { spanText } from '../shared/figures'
@@ -36,36 +37,44 @@ const loadCounts = (scope: { merchantId: string; storeIds: string[] }) =>
 export function CookStatistic() {
   const merchantId = useMerchantId()
   const isPersonal = useIsPersonalSpace()
-  const ownStoreId = useOwnStoreId()
-  const tree = useTreeHandler({ ready: !isPersonal && Boolean(merchantId), getDataService: () => 获取门店组织树(merchantId) })
+  const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
   const [monthSoFar] = useState(() => ({ from: dayjs().startOf('month').valueOf(), to: Date.now() }))
   const [span, setSpan] = useState(monthSoFar)
   const [orgKey, setOrgKey] = useState('')
   const [storeId, setStoreId] = useState('')
   const [counted, setCounted] = useState<{ scope: string; windows: WindowCounts }>()
 
-  const { treeHandler } = tree
-  const orgStores = treeHandler?.查找所有叶子节点(orgKey || treeHandler.rootKey || '') ?? []
-  const storeIds = isPersonal ? [] : ownStoreId ? [ownStoreId] : orgStores
+  const inScope = useStoresInScope({ keys: orgKey ? [orgKey] : [] })
+  const storeIds = inScope.data ?? []
   // The store of the drawer narrows the rows only.
-  const listedIds = storeId && !ownStoreId ? storeIds.filter((id) => id === storeId) : storeIds
-  const ready = Boolean(merchantId) && (isPersonal || Boolean(treeHandler))
+  const listedIds = storeId ? storeIds.filter((id) => id === storeId) : storeIds
+  const waiting = { ready: merchantId !== '', needs: [inScope] }
   // An answer without windows leaves the counts of the same stores as they are.
   const scope = storeIds.join()
-  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ready, onData: (windows) => windows && setCounted({ scope, windows }) })
-  const stores = useLoad(getMerchantCookList, { merchantId, storeIds: listedIds, ...span }, { ready })
+  const onData = (windows: WindowCounts | null) => windows && setCounted({ scope, windows })
+  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ...waiting, onData })
+  const stores = useLoad(getMerchantCookList, { merchantId, storeIds: listedIds, ...span }, waiting)
 
-  const chooseSpan = () => dateRangePicker({ onConfirm: (begin, end) => setSpan({ from: begin.valueOf(), to: end.valueOf() }) })
+  const chooseSpan = () =>
+    dateRangePicker({
+      onConfirm(begin, end) {
+        setSpan({ from: begin.valueOf(), to: end.valueOf() })
+        void stores.reload()
+      },
+    })
   const applyStore = (chosen: string) => {
     setStoreId(chosen)
-    if (ready) void counts.reload()
+    void counts.reload()
+    void stores.reload()
   }
   const openStore = (store: StoreCookCount) =>
     navigate('StoreStatistic', { storeId: store.storeId, storeName: store.storeName ?? '', dateFrom: span.from, dateTo: span.to })
-  const reload = ready ? stores.reload : tree.getData
+  const refresh = () => {
+    if (counts.failed) void counts.reload()
+    void stores.reload()
+  }
   const hasChosen = span !== monthSoFar || Boolean(orgKey || storeId)
   const isCovered = hasChosen && stores.loading && !stores.data
-  const emptyType = tree.loading ? 'loading' : !ready && tree.failed ? 'reload' : stores.emptyType
 
   return (
     <Page>
@@ -80,7 +89,15 @@ export function CookStatistic() {
           {!isPersonal && <StoreFilter isActive={Boolean(storeId)} onApply={applyStore} />}
         </View>
         {!isPersonal && (
-          <OrgSelectorBar treeHandler={treeHandler} loading={tree.loading} value={orgKey} onChange={setOrgKey} hideLeaf canSelectDisabled />
+          <OrgSelectorBar
+            treeHandler={tree}
+            loading={orgTreeStatus === 'loading' && !tree}
+            onReload={() => void dispatch({ type: 'org/getOrgMaps' })}
+            value={orgKey}
+            onChange={setOrgKey}
+            hideLeaf
+            canSelectDisabled
+          />
         )}
         <List
           data={stores.data?.storeStatistic ?? []}
@@ -93,15 +110,17 @@ export function CookStatistic() {
             </TrackedTouchable>
           )}
           ListHeaderComponent={
-            <Text style={styles.total}>
-              {translate('烹饪次数: ')}
-              <Count count={stores.data?.totalCookTimes ?? 0} />
-            </Text>
+            stores.data === undefined ? null : (
+              <Text style={styles.total}>
+                {translate('烹饪次数: ')}
+                <Count count={stores.data?.totalCookTimes ?? 0} />
+              </Text>
+            )
           }
-          ListEmptyComponent={isCovered ? null : <EmptyView type={emptyType} onReloadPress={reload} />}
+          ListEmptyComponent={isCovered ? null : <EmptyView type={stores.emptyType} onReloadPress={refresh} />}
           ItemSeparatorComponent={RowDivider}
           refreshing={stores.loading && Boolean(stores.data)}
-          onRefresh={reload}
+          onRefresh={refresh}
           contentContainerStyle={styles.rows}
         />
         {isCovered && <LoadingCover />}

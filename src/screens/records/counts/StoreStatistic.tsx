@@ -35,10 +35,8 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
 
   // Each waits for the one before it, and none follows a failure.
   const counts = useLoad(loadCounts, storeId)
-  const recipes = useLoad(getStoreCookList, { storeId, from, to }, { ready: counts.data !== undefined })
-  const days = useLoad(getStoreCookListOfDate, { storeId, from, to }, { ready: recipes.data !== undefined })
-  const isLoading = counts.loading || recipes.loading || days.loading
-  const failed = [counts, recipes, days].find((load) => load.failed)
+  const recipes = useLoad(getStoreCookList, { storeId, from, to }, { needs: [counts] })
+  const days = useLoad(getStoreCookListOfDate, { storeId, from, to }, { needs: [recipes] })
 
   const rowsOf = (page: string) =>
     page === 'recipes'
@@ -64,16 +62,14 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
             renderItem={({ item }) => <CountRow name={item.name} count={item.cookTimes ?? 0} />}
             ItemSeparatorComponent={RowDivider}
             ListEmptyComponent={
-              isLoading ? null : (
-                <EmptyView type={failed ? 'reload' : 'empty'} emptyText={translate('无数据')} onReloadPress={failed?.reload} />
-              )
+              days.loading ? null : <EmptyView type={days.emptyType} emptyText={translate('无数据')} onReloadPress={days.reload} />
             }
             style={styles.list}
             contentContainerStyle={styles.rows}
           />
         )}
       />
-      {isLoading && <LoadingCover />}
+      {days.loading && <LoadingCover />}
     </Page>
   )
 }

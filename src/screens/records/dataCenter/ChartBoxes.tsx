@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR } from '@/components/basics/theme'
 import { type ChartOption, ChartView } from '@/components/charts/ChartView'
-import type { Loaded } from '@/components/hooks/useLoad'
+import type { Loaded, Need } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { isChinese, translate } from '@/i18n/translate'
 
@@ -13,7 +13,7 @@ import { type StatisticScope, useStatistic } from '../shared/statisticScope'
 import { FolderTabs } from '../shared/TabRows'
 import { getEnergyData, getGraphData, 获取养锅数据, 获取洗锅数据, 获取调料校准与测试数据 } from './loadCharts'
 
-type Props = { scope: StatisticScope; refreshTrigger: number }
+type Props = { scope: Need<StatisticScope>; refreshTrigger: number }
 
 const CHART_HEIGHT = 200
 /** The charts keep a margin of their own at the right, which takes the place of the box's. */

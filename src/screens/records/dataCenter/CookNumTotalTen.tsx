@@ -1,9 +1,9 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import type { Need } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -13,15 +13,16 @@ import { RankBar } from '../shared/RankBar'
 import { barScale, loadRanking, type Ranking, rankingCodes } from '../shared/rankings'
 import { RankingTabs } from '../shared/RankingTabs'
 import { type StatisticScope, useStatistic } from '../shared/statisticScope'
+import { useRanking } from '../shared/useRanking'
 
-type Props = { scope: StatisticScope; refreshTrigger: number }
+type Props = { scope: Need<StatisticScope>; refreshTrigger: number }
 
 const useTopTen = (ranking: Ranking, { scope, refreshTrigger }: Props) =>
   useStatistic((asked) => loadRanking(ranking, asked, { page: 1, size: 10 }), scope, refreshTrigger)
 
 /** The first ten of each ranking. All are loaded at once, so that a tab shows its own without a wait. */
 export function CookNumTotalTen(props: Props) {
-  const [ranking, setRanking] = useState<Ranking>('store')
+  const [ranking, setRanking] = useRanking('store')
   const topTens = {
     recipe: useTopTen('recipe', props),
     store: useTopTen('store', props),
@@ -29,10 +30,12 @@ export function CookNumTotalTen(props: Props) {
     manualOperate: useTopTen('manualOperate', props),
     ingredient: useTopTen('ingredient', props),
   }
-  const { data, loading, failed, reload } = topTens[ranking]
+  const { data, emptyType, reload } = topTens[ranking]
   const rows = data?.content ?? []
-  const { merchantId, storeIds, from, to } = props.scope
-  const openAll = () => navigate('DataRankList', { startTime: from, endTime: to, storeIds, merchantId, ...rankingCodes[ranking] })
+  const openAll = () => {
+    const { merchantId, storeIds, from, to } = props.scope.data!
+    navigate('DataRankList', { startTime: from, endTime: to, storeIds: storeIds ?? undefined, merchantId, ...rankingCodes[ranking] })
+  }
 
   return (
     <ModuleExternalBox top={<RankingTabs ranking={ranking} onChange={setRanking} />} contentStyle={styles.content}>
@@ -47,10 +50,10 @@ export function CookNumTotalTen(props: Props) {
             <Text style={styles.moreText}>{`${translate('查看更多')} >>`}</Text>
           </TrackedTouchable>
         </>
-      ) : failed ? (
+      ) : emptyType === 'reload' ? (
         <EmptyView type="reload" onReloadPress={reload} />
       ) : (
-        <Text style={styles.none}>{translate(loading ? '加载中...' : '暂无排名')}</Text>
+        <Text style={styles.none}>{translate(emptyType === 'loading' ? '加载中...' : '暂无排名')}</Text>
       )}
     </ModuleExternalBox>
   )

@@ -10,9 +10,10 @@ import { useRight } from '@/components/hooks/useRight'
 import { RefreshControl } from '@/components/lists/RefreshControl'
 import { Auth } from '@/core/auth'
 import { MainTop } from '@/screens/org/shared/MainTop'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { CookDataRender } from '../shared/CookDataRender'
-import { useStatisticScope, useTopBarStores } from '../shared/statisticScope'
+import { useStatisticScope } from '../shared/statisticScope'
 import { FolderTabs } from '../shared/TabRows'
 import { CookingFrequencyTrend, UpkeepCharts } from './ChartBoxes'
 import { CookNumTotalTen } from './CookNumTotalTen'
@@ -64,7 +65,7 @@ export function DataCenter() {
 function CookStaMainDataContent({ range }: { range: DateRange }) {
   const showsCards = useRight(Auth.烹饪统计统计项)
   const showsCharts = useRight(Auth.烹饪统计统图标)
-  const scope = useStatisticScope(range, useTopBarStores())
+  const scope = useStatisticScope(range, useStoresInScope())
   const [pulls, setPulls] = useState(0)
   return (
     <Boxes onPull={() => setPulls(pulls + 1)}>
@@ -80,7 +81,7 @@ type UpkeepProps = { range: DateRange; completion: Completion; onChoose: (comple
 function MaintainStaMainDataContent({ range, ...filter }: UpkeepProps) {
   const showsCards = useRight(Auth.保养统计统计项)
   const showsCharts = useRight(Auth.保养统计统计项图表)
-  const scope = useStatisticScope(range, useTopBarStores())
+  const scope = useStatisticScope(range, useStoresInScope())
   const [pulls, setPulls] = useState(0)
   return (
     <Boxes onPull={() => setPulls(pulls + 1)}>

@@ -5,13 +5,14 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import type { Need } from '@/components/hooks/useLoad'
 import { isChinese, translate } from '@/i18n/translate'
 import { getCountByTimePeriod, type UpkeepCounts } from '@/services/statistics'
 
 import { figureOf } from '../shared/figures'
 import { BoxHeading, ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
-import { hasStores, type StatisticScope, upkeepQuery, useStatistic } from '../shared/statisticScope'
+import { type StatisticScope, upkeepQuery, useStatistic } from '../shared/statisticScope'
 
 /** Which jobs are counted: the place of their label in `completionLabels`. */
 export type Completion = 0 | 1 | 2
@@ -33,13 +34,13 @@ const cards: { field: keyof UpkeepCounts; label: string; tip: string }[] = [
 ]
 
 type Choice = { completion: Completion; onChoose: (completion: Completion) => void }
-type Props = Choice & { scope: StatisticScope; refreshTrigger: number }
+type Props = Choice & { scope: Need<StatisticScope>; refreshTrigger: number }
 
 /** How often each job of upkeep was done. */
 export function MaintainDataRender({ scope, refreshTrigger, completion, onChoose }: Props) {
-  const { data } = useStatistic(
+  const load = useStatistic(
     ({ type, ...asked }) => getCountByTimePeriod({ ...upkeepQuery(asked), type }),
-    { ...scope, type: completion },
+    { ...scope, data: scope.data && { ...scope.data, type: completion } },
     refreshTrigger,
   )
   const [isMenuOpen, setMenuOpen] = useState(false)
@@ -53,10 +54,10 @@ export function MaintainDataRender({ scope, refreshTrigger, completion, onChoose
     setMenuOpen(false)
     onChoose(chosen)
   }
-  const isWithoutTests = completion === UNFINISHED && hasStores(scope)
+  const isWithoutTests = completion === UNFINISHED && scope.data?.storeIds?.length !== 0
   const shown = cards
     .filter(({ field }) => !isWithoutTests || field !== 'seasoningTestNum')
-    .map(({ field, ...card }) => ({ ...card, num: data === undefined ? 0 : figureOf(data?.[field]) }))
+    .map(({ field, ...card }) => ({ ...card, num: load.data === undefined ? 0 : figureOf(load.data?.[field]) }))
   const head = (
     <View style={styles.head}>
       <BoxHeading text={translate('保养数据')} />
@@ -74,7 +75,7 @@ export function MaintainDataRender({ scope, refreshTrigger, completion, onChoose
 
   return (
     <ModuleExternalBox title={head}>
-      <StatisticGrid cookData={shown} isUnanswered={data === undefined} />
+      <StatisticGrid cookData={shown} load={load} />
       {isMenuOpen && <CompletionMenu completion={completion} onChoose={choose} />}
     </ModuleExternalBox>
   )

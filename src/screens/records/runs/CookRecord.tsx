@@ -7,11 +7,11 @@ import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { useOwnStoreId } from '@/screens/devices/shared/useStoreScope'
-import { type OrgChoice, ScopeHeader, useStoresOf } from '@/screens/org/shared/ScopeHeader'
+import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import { type CookTask, getCookTask } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
+import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
 
 import { CookTaskRow } from './CookTaskRow'
 import { noRunFilter, RunFilterBar } from './RunFilterBar'
@@ -22,16 +22,15 @@ const openDetail = (infoData: CookTask) => navigate('CookRecordDetail', { infoDa
 export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
   const merchantId = useMerchantId()
   const isPersonal = useIsPersonalSpace()
-  const ownStoreId = useOwnStoreId()
   const [range, setRange] = useState(() => rangeOrThisMonth(params?.routeStartTime, params?.routeEndTime))
   const [filter, setFilter] = useState(noRunFilter)
-  const [choice, setChoice] = useState<OrgChoice>({ keys: [], stores: [] })
-  const stores = useStoresOf(choice)
+  const [choice, setChoice] = useState<OrgChoice>({ keys: [] })
+  const stores = useStoresInScope(choice)
 
-  const storeIds = isPersonal ? undefined : ownStoreId ? [ownStoreId] : stores
-  const query = { merchantId, addStartTime: range.startDate.valueOf(), addEndTime: range.endDate.valueOf(), ...filter, storeIds }
+  const [addStartTime, addEndTime] = [range.startDate.valueOf(), range.endDate.valueOf()]
+  const query = { merchantId, addStartTime, addEndTime, ...filter, storeIds: stores.data ?? undefined }
   // New runs push the older ones onto the next page.
-  const runs = usePagedList(getCookTask, query, { initPage: 0, uniqKey: 'id', ready: Boolean(merchantId) })
+  const runs = usePagedList(getCookTask, query, { initPage: 0, uniqKey: 'id', ready: merchantId !== '', needs: [stores] })
 
   const header = (
     <>

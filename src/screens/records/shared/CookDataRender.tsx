@@ -12,11 +12,12 @@ import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { getStaticData, type StaticData } from '@/services/statistics'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { figureOf } from './figures'
 import { ModuleExternalBox } from './ModuleExternalBox'
 import { StatisticGrid, type StatisticItem } from './StatisticGrid'
-import { hasStores, rangeQuery, useStatistic, useStatisticScope, useTopBarStores } from './statisticScope'
+import { rangeQuery, useStatistic, useStatisticScope } from './statisticScope'
 
 type Props = {
   range: DateRange
@@ -24,18 +25,15 @@ type Props = {
   refreshTrigger?: number
   /** In place of "烹饪数据". */
   title?: ReactNode
-  /** The figures are those of the user's own space, which has no stores. */
-  isPersonal?: boolean
 }
 
-/** What the stores of the main top bar have cooked, and the ways to its records and its analysis. */
-export function CookDataRender({ range, refreshTrigger, title = translate('烹饪数据'), isPersonal }: Props) {
-  const scope = useStatisticScope(range, useTopBarStores())
-  const ready = isPersonal ? Boolean(scope.merchantId) : hasStores(scope)
-  const { data } = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope, refreshTrigger, ready)
+/** What the stores of the main top bar, or the user's own space, have cooked, and the ways to its records and its analysis. */
+export function CookDataRender({ range, refreshTrigger, title = translate('烹饪数据') }: Props) {
+  const scope = useStatisticScope(range, useStoresInScope())
+  const load = useStatistic((asked) => getStaticData(rangeQuery(asked)), scope, refreshTrigger)
   const mayAnalyse = useRight(Auth.烹饪统计统计项)
 
-  const figure = (field: keyof StaticData) => (data === undefined ? 0 : figureOf(data?.[field]))
+  const figure = (field: keyof StaticData) => (load.data === undefined ? 0 : figureOf(load.data?.[field]))
   const analysis = (tab?: 1 | 3) =>
     mayAnalyse ? () => navigate('CookDataAnalysis', { startTime: range.startDate, endTime: range.endDate, tab }) : undefined
   const openRecords = () => navigate('CookRecord', { routeStartTime: range.startDate, routeEndTime: range.endDate })
@@ -47,7 +45,7 @@ export function CookDataRender({ range, refreshTrigger, title = translate('烹�
 
   return (
     <ModuleExternalBox title={title}>
-      <StatisticGrid cookData={cards} isUnanswered={data === undefined} />
+      <StatisticGrid cookData={cards} load={load} />
       {mayAnalyse && (
         <TrackedTouchable onPress={analysis()} style={styles.link}>
           <Picture source={require('@/assets/pictures/tab_data_selected.png')} style={styles.icon} />

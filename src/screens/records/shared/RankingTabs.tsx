@@ -1,12 +1,15 @@
 import { StyleSheet } from 'react-native'
 
+import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
+
 import type { Ranking } from './rankings'
 import { FolderTabs, LineTabs } from './TabRows'
 
 type Tab = { key: Ranking; label: string }
+/** Opens on the ranking that is its key. */
+type Group = Tab & { within?: Tab[] }
 
-/** A group opens on the ranking that is its key. */
-const groups: (Tab & { within?: Tab[] })[] = [
+const allGroups: Group[] = [
   {
     key: 'store',
     label: '烹饪次数',
@@ -28,6 +31,8 @@ const groups: (Tab & { within?: Tab[] })[] = [
 
 /** Chooses what is ranked and, where there are two ways, how. A press on a current tab is told too. */
 export function RankingTabs({ ranking, onChange }: { ranking: Ranking; onChange: (ranking: Ranking) => void }) {
+  // A personal space has no stores to compare.
+  const groups = useIsPersonalSpace() ? [{ key: 'recipe', label: '烹饪次数' } as Group, ...allGroups.slice(1)] : allGroups
   const group = groups.find(({ key, within }) => key === ranking || within?.some((tab) => tab.key === ranking))!
   return (
     <>

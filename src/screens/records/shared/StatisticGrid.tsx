@@ -4,6 +4,8 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { CHEVRON_COLOR, FILL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import type { Loaded } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
@@ -13,18 +15,24 @@ export type StatisticItem = { label: string; num: number | string; tip: string; 
 
 type Props = {
   cookData: StatisticItem[]
-  /** The server has not said these figures: they are pale, so that a 0 doesn't pass for a count. */
-  isUnanswered: boolean
+  /** Where the figures come from; until it has them there are none, and a failure offers a retry. */
+  load: Pick<Loaded<unknown>, 'data' | 'emptyType' | 'reload'>
 }
 
 /** Figures on cards, three to a row, each with its explanation. */
-export const StatisticGrid = ({ cookData, isUnanswered }: Props) => (
-  <View role="list" style={styles.grid}>
-    {cookData.map((item, index) => (
-      <Card key={item.label} item={item} isPale={isUnanswered} endsRow={index % 3 === 2} />
-    ))}
-  </View>
-)
+export function StatisticGrid({ cookData, load: { data, emptyType, reload } }: Props) {
+  const isKnown = data !== undefined || emptyType === 'empty'
+  return (
+    <>
+      <View role="list" style={styles.grid}>
+        {cookData.map((item, index) => (
+          <Card key={item.label} item={isKnown ? item : { ...item, num: '--' }} isPale={!isKnown} endsRow={index % 3 === 2} />
+        ))}
+      </View>
+      {!isKnown && emptyType === 'reload' && <EmptyView type="reload" onReloadPress={reload} style={styles.retry} />}
+    </>
+  )
+}
 
 function Card({ item, isPale, endsRow }: { item: StatisticItem; isPale: boolean; endsRow: boolean }) {
   const { num, tip, onPress } = item
@@ -57,6 +65,7 @@ function Card({ item, isPale, endsRow }: { item: StatisticItem; isPale: boolean;
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
+  retry: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', padding: 0 },
   card: {
     width: '32.5%',
     minHeight: 63,

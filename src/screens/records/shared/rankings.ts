@@ -39,7 +39,16 @@ async function ranked<Row>(answer: Promise<ApiEnvelope<PageEnvelope<Row> | null>
 }
 
 const consumptionQuery = ({ merchantId, storeIds, from, to }: StatisticScope, { page, size }: Paging, sortWord: ConsumptionField) =>
-  ({ merchantId, storeIds, eventDateStart: from, eventDateEnd: to, pageNo: page, pageSize: size, direction: 'DESC', sortWord }) as const
+  ({
+    merchantId,
+    storeIds: storeIds ?? [],
+    eventDateStart: from,
+    eventDateEnd: to,
+    pageNo: page,
+    pageSize: size,
+    direction: 'DESC',
+    sortWord,
+  }) as const
 
 /** A seasoning is listed for both uses, also where it had only the other one. */
 const seasoningsBy =
@@ -57,7 +66,7 @@ const loaders: Record<Ranking, Loader> = {
       (row) => [row.storeId, row.storeName, row.cookTimes],
     ),
   recipe: ({ merchantId, storeIds, from, to }, { page, size }) =>
-    ranked(getRecipeRank({ merchantId, storeIds, from, to, page: page - 1, size }, 1), (row) => [
+    ranked(getRecipeRank({ merchantId, storeIds: storeIds ?? [], from, to, page: page - 1, size }, 1), (row) => [
       row.recipeId,
       row.recipeName,
       row.cookTimes,

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { thisMonth } from '@/components/calendar/dateRange'
 import { PagedList } from '@/components/lists/PagedList'
+import type { Paging } from '@/components/lists/readPages'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
@@ -11,9 +12,14 @@ import { translate } from '@/i18n/translate'
 import { RankBar } from '@/screens/records/shared/RankBar'
 import { barScale, loadRanking, type Ranking, rankingOfCodes } from '@/screens/records/shared/rankings'
 import { RankingTabs } from '@/screens/records/shared/RankingTabs'
-import type { StatisticScope } from '@/screens/records/shared/statisticScope'
+import { ofStores, type StatisticScope } from '@/screens/records/shared/statisticScope'
+import { useRanking } from '@/screens/records/shared/useRanking'
 import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
+import { useStoresInScope } from '@/store/useStoresInScope'
+
+const loadRanks = ofStores(({ ranking, page, size, ...scope }: StatisticScope & Paging & { ranking: Ranking }) =>
+  loadRanking(ranking, scope, { page, size }),
+)
 
 /** The whole of a ranking whose top ten the data center shows. */
 export function DataRankList({ route }: ScreenProps<'DataRankList'>) {
@@ -21,39 +27,30 @@ export function DataRankList({ route }: ScreenProps<'DataRankList'>) {
   const { startTime, endTime, storeIds, merchantId, modalTabD, currentTabD } = route.params ?? {}
   const [month] = useState(thisMonth)
   const ownMerchantId = useMerchantId()
-  const allStoreIds = useStore(({ org }) => org.allStoreIds)
-  // Each press on a tab, also on the current one, begins the list anew.
-  const [{ ranking, presses }, setChoice] = useState({ ranking: rankingOfCodes(modalTabD, currentTabD), presses: 0 })
+  const all = useStoresInScope({ keys: [] })
+  const stores = storeIds ? { ...all, data: storeIds } : all
+  const [ranking, setRanking] = useRanking(rankingOfCodes(modalTabD, currentTabD))
 
-  const scope = {
+  const question = {
     merchantId: merchantId ?? ownMerchantId,
-    storeIds: storeIds ?? allStoreIds,
+    storeIds: stores.data ?? null,
     from: startTime ?? month.startDate.valueOf(),
     to: endTime ?? month.endDate.valueOf(),
+    ranking,
   }
-  return (
-    <Page background="#fff">
-      <RankingTabs ranking={ranking} onChange={(next) => setChoice({ ranking: next, presses: presses + 1 })} />
-      <Ranks key={presses} ranking={ranking} scope={scope} />
-    </Page>
-  )
-}
-
-function Ranks({ ranking, scope }: { ranking: Ranking; scope: StatisticScope }) {
-  const rows = usePagedList(
-    ({ page, size, ...asked }: StatisticScope & { page: number; size: number }) => loadRanking(ranking, asked, { page, size }),
-    scope,
-    { uniqKey: 'key' },
-  )
+  const rows = usePagedList(loadRanks, question, { uniqKey: 'key', ready: question.merchantId !== '', needs: [stores] })
   const scale = barScale(rows.list[0]?.value)
   return (
-    <PagedList
-      rows={rows}
-      keyExtractor={({ key }) => key}
-      renderItem={({ item }) => <RankBar name={item.name} value={item.value} scale={scale} />}
-      emptyText={translate('暂无排名')}
-      contentContainerStyle={styles.list}
-    />
+    <Page background="#fff">
+      <RankingTabs ranking={ranking} onChange={rows.asking(setRanking)} />
+      <PagedList
+        rows={rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => <RankBar name={item.name} value={item.value} scale={scale} />}
+        emptyText={translate('暂无排名')}
+        contentContainerStyle={styles.list}
+      />
+    </Page>
   )
 }
 

@@ -14,44 +14,41 @@ import { navigate, type ScreenProps } from '@/core/navigation'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { PageOrgTop } from '@/screens/org/shared/PageOrgTop'
-import { type DetailTab, queryDataReportDetail, type Report, type ViewMode } from '@/services/reports'
+import { type DetailTab, queryDataReportDetail, type ViewMode } from '@/services/reports'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { buildReportExportFileName, getDefaultReportExportTarget } from '../export/exportTarget'
 import { toPeriodName } from '../periods'
 import { DataReportListStickyHeader } from './DataReportListStickyHeader'
 import { DetailChart } from './DetailChart'
 import { defaultSorts, detailMetricConfig } from './metrics'
-import { initialScope, storesOf } from './reportScope'
+import { initialScope } from './reportScope'
 import { ReportTotals } from './ReportTotals'
 import { StoreCard } from './StoreCard'
 import { useDataReportListData } from './useDataReportListData'
-
-const loadTotals = ({ report }: { report: Report }) => queryDataReportDetail(report)
 
 /** One weekly or monthly report, for any choice of stores. */
 export function DataReport({ route }: ScreenProps<'DataReport'>) {
   const { reportId, reportType, startDate, endDate, displayTime, ...given } = route.params ?? {}
   const merchantId = useMerchantId()
   const tree = useStore(({ org }) => org.appTreeHandler)
-  const allStoreIds = useStore(({ org }) => org.allStoreIds)
   const [scope, setScope] = useState(() => initialScope(given, getState().org!))
-  const [confirmations, setConfirmations] = useState(0)
   const [detailTab, setDetailTab] = useState<DetailTab>('store')
   const [viewModes, setViewModes] = useState<Partial<Record<DetailTab, ViewMode>>>({})
   const [sorts, setSorts] = useState(defaultSorts)
 
   const viewMode = viewModes[detailTab] ?? 'card'
-  const storeIds = storesOf(scope, { allStoreIds, appTreeHandler: tree })
+  const stores = useStoresInScope(scope)
+  const storeIds = stores.data ?? []
   const report = { merchantId, storeIds, reportType, startDate, endDate }
-  const ready = Boolean(merchantId && reportId)
-  const totalsQuestion = { report, confirmations }
-  const totals = useLoad(loadTotals, totalsQuestion, { ready, fallback: translate('获取报告失败') })
+  const waiting = { ready: Boolean(merchantId && reportId), needs: [stores] }
+  const totals = useLoad(queryDataReportDetail, report, { ...waiting, fallback: translate('获取报告失败') })
   useLoadingToast(totals.loading, translate('加载中...'))
   const details = useDataReportListData(
     { ...report, ...sorts[detailTab], detailTab, viewMode },
-    { ready: ready && Boolean(reportType), confirmations },
+    { ...waiting, ready: waiting.ready && Boolean(reportType) },
   )
 
   const reportTitle = toPeriodName(reportType)
@@ -62,13 +59,14 @@ export function DataReport({ route }: ScreenProps<'DataReport'>) {
   }
   const chooseScope = (keys: string[], stores: string[]) => {
     setScope({ keys, stores })
-    if (keys.length) setConfirmations(confirmations + 1)
+    void totals.reload()
+    void details.reload()
   }
 
   const header = (
     <View style={styles.header}>
       <CustomHeader title={reportTitle} subtitle={displayTime}>
-        <ReportMoreMenu onExport={handleExport} />
+        {stores.data && <ReportMoreMenu onExport={handleExport} />}
       </CustomHeader>
       <PageOrgTop
         keys={scope.keys}

@@ -21,7 +21,7 @@ type Props = {
 const colors = { rise: '#53CA57', fall: LOSS_COLOR }
 const rows = [totalMetrics.slice(0, 4), totalMetrics.slice(4)]
 
-/** The eight totals of a report; faint zeros stand in until they are known. */
+/** The eight totals of a report; there are none until the server has said them. */
 export const ReportTotals = ({ totals, isMonthly, onRetry }: Props) => (
   <View style={styles.card}>
     {rows.map((metrics, index) => (
@@ -34,10 +34,10 @@ export const ReportTotals = ({ totals, isMonthly, onRetry }: Props) => (
               </Text>
             </View>
             <Text {...fitText} style={styles.value}>
-              {totals?.[key] || 0}
+              {totals ? totals[key] || 0 : '--'}
             </Text>
-            <Trend against="Seq" ratio={totals?.[`${key}SeqComparison`]} colors={colors} />
-            {isMonthly && <Trend against="Yoy" ratio={totals?.[`${key}YoyComparison`]} colors={colors} />}
+            <Trend against="Seq" ratio={totals ? totals[`${key}SeqComparison`] : null} colors={colors} />
+            {isMonthly && <Trend against="Yoy" ratio={totals ? totals[`${key}YoyComparison`] : null} colors={colors} />}
           </View>
         ))}
       </View>

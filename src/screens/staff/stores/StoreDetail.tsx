@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Authorization } from '@/components/basics/Authorization'
@@ -11,7 +11,6 @@ import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Auth } from '@/core/auth'
-import { EVENT_EDIT_STORE_INFO, EventBus } from '@/core/eventBus'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -38,20 +37,15 @@ declare module '@/core/navigation' {
 export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
   const { storeId } = route.params
   const navigation = useNavigation()
-  const { data: store, emptyType, reload } = useLoad(getStoreDetail, { storeId })
+  const { data: store, emptyType, reload } = useLoad(getStoreDetail, { storeId }, { onReturn: true })
   const { data: regions } = useLoad(loadRegions)
   const tree = useStore(({ org }) => org.appTreeHandler)
   const mayEdit = useRight(Auth.门店管理编辑门店)
-
-  const isDeleted = useRef(false)
-  const obey = useEffectEvent(() => isDeleted.current || reload())
-  useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => obey()), [])
 
   const merchantId = store?.merchantId
   const { run } = useAction()
   const deleteIt = async () => {
     dataOf(await deleteStore({ storeId, merchantId: merchantId! }))
-    isDeleted.current = true
     tellOfStores()
   }
   const remove = useEffectEvent(() =>
@@ -81,7 +75,7 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
       scrolls
       contentStyle={styles.content}
       footer={
-        mayEdit && <Button type="linearGradient" title={translate('编辑门店信息')} onPress={() => navigate('StoreEdit', { store })} />
+        mayEdit && <Button type="linearGradient" title={translate('编辑门店信息')} onPress={() => navigate('StoreEdit', { storeId })} />
       }
     >
       <View style={styles.head}>

@@ -1,8 +1,10 @@
 import { useState } from 'react'
 
 import { chooseImage } from '@/components/media/chooseImage'
+import { useEdited } from '@/components/forms/useEdited'
 import { showFailure } from '@/components/popups/showFailure'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import type { ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -11,7 +13,7 @@ import { ParentOrgRow } from '@/screens/org/shared/ParentOrgRow'
 import { StoreLogo } from '@/screens/org/shared/StoreLogo'
 import { SyncParentRow } from '@/screens/org/shared/SyncParentRow'
 import { TextRow } from '@/components/forms/TextRow'
-import { createStore, editStore, type MerchantStore } from '@/services/merchants'
+import { createStore, editStore, getStoreDetail, type MerchantStore } from '@/services/merchants'
 import { Failure } from '@/core/Failure'
 import { EditPage } from '@/components/page/EditPage'
 import { dataOf } from '@/services/http/dataOf'
@@ -24,8 +26,8 @@ import { TextBlock } from './TextBlock'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** With a `store` that one is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
-    StoreEdit: { store?: MerchantStore; parentOrgId?: string } | undefined
+    /** With a `storeId` that store is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
+    StoreEdit: { storeId?: string; parentOrgId?: string } | undefined
   }
 }
 
@@ -33,21 +35,19 @@ const none = { storeLogo: '', storeName: '', storeCode: '', contactsName: '', co
 
 /** What the merchant keeps about a store, to be filled in. */
 export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
-  const { store, parentOrgId = '' } = route.params ?? {}
-  useTitle(translate(store ? '编辑门店' : '添加门店'))
+  const { storeId = '', parentOrgId = '' } = route.params ?? {}
+  useTitle(translate(storeId ? '编辑门店' : '添加门店'))
 
   const merchantId = useMerchantId()
   const { data: regions } = useLoad(loadRegions)
-  const [fields, setFields] = useState({ ...none, parentOrgId, ...store })
+  const { data: store, emptyType, reload } = useLoad(getStoreDetail, { storeId }, { ready: storeId !== '' })
+  const { fields, changed, change } = useEdited<Omit<MerchantStore, 'storeId' | 'merchantId'>>({ ...none, parentOrgId, ...store })
   const [syncParentRecipe, setSync] = useState(true)
-  const change = (changed: Partial<MerchantStore>) => setFields((old) => ({ ...old, ...changed }))
 
   const save = async () => {
     const missing = findMissing(fields)
     if (missing) throw new Failure(missing)
-    const answer = await (store
-      ? editStore({ ...fields, storeId: store.storeId, id: store.storeId, merchantId })
-      : createStore({ ...fields, merchantId, syncParentRecipe }))
+    const answer = await (store ? editStore(storeId, changed) : createStore({ ...fields, merchantId, syncParentRecipe }))
     dataOf(answer)
     tip(translate('保存成功'))
     tellOfStores()
@@ -59,6 +59,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
     value: fields[field] ?? '',
     onChange: (typed: string) => change({ [field]: typed }),
   })
+  if (storeId && !store) return <EmptyView type={emptyType} onReloadPress={reload} />
   return (
     <EditPage onSave={save}>
       <FormRows>
@@ -71,7 +72,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
         <TextRow {...text('门店名称', 'storeName', 20)} isRequired />
         <ParentOrgRow
           label={translate('所属组织')}
-          id={store?.storeId}
+          id={storeId || undefined}
           value={fields.parentOrgId ?? ''}
           onChange={(chosen) => change({ parentOrgId: chosen })}
         />
@@ -92,7 +93,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
         <TextRow {...text('联系电话', 'contactsPhone', 20)} inputMode="tel" />
         <TextBlock {...text('备注说明', 'storeMainBusiness', 300)} placeholder={translate('请填写300字以内')} lines={4} />
       </FormRows>
-      {!store && (
+      {!storeId && (
         <SyncParentRow
           checked={syncParentRecipe}
           onChange={setSync}

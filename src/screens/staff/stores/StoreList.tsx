@@ -2,10 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
-import { EmptyView } from '@/components/page/EmptyView'
 import { HighLightText } from '@/components/basics/HighLightText'
-import { List } from '@/components/lists/List'
-import { ListFooter } from '@/components/lists/ListFooter'
+import { PagedList } from '@/components/lists/PagedList'
 import { ACCENT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
@@ -57,18 +55,18 @@ export function StoreList() {
         loading={orgTreeStatus === 'loading' && !tree}
         onReload={() => void dispatch({ type: 'org/getOrgMaps' })}
         value={org}
-        onChange={setOrg}
+        onChange={stores.asking(setOrg)}
         canSelectDisabled
         hideLeaf
         allowSelectAll
         allTitle={translate('全部组织')}
       />
       <View style={styles.search}>
-        <OrgSearchBar placeholder={translate('输入门店名称搜索…')} keyword={keyword} onSearch={setKeyword} />
+        <OrgSearchBar placeholder={translate('输入门店名称搜索…')} keyword={keyword} onSearch={stores.asking(setKeyword)} />
       </View>
-      <List
-        {...stores.listBinding}
-        data={stores.list}
+      <PagedList
+        rows={stores}
+        emptyText={translate('无门店')}
         keyExtractor={({ storeId }) => storeId}
         renderItem={({ item }) => (
           <StoreRow
@@ -78,14 +76,6 @@ export function StoreList() {
             onPress={() => navigate('StoreDetail', { storeId: item.storeId })}
           />
         )}
-        ListEmptyComponent={
-          <EmptyView
-            type={stores.hasError ? 'reload' : stores.loading ? 'loading' : 'empty'}
-            emptyText={translate('无门店')}
-            onReloadPress={() => void stores.handleRefresh()}
-          />
-        }
-        ListFooterComponent={<ListFooter {...stores} />}
       />
     </Page>
   )
