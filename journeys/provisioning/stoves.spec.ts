@@ -68,8 +68,8 @@ test('the form takes only what a stove can take, and keeps it after a refusal', 
   await expect(button('下一步')).toBeDisabled()
 
   await button('选择WiFi').click()
-  // The network that the phone has joined, and below it each that has a name.
-  await expect(page.getByRole('button', { name: /后厨|前厅|Guest/ })).toHaveText([/后厨/, /后厨/, /后厨-5G/, /前厅/, /Guest/])
+  // The network that the phone has joined, and below it each other that has a name.
+  await expect(page.getByRole('button', { name: /后厨|前厅|Guest/ })).toHaveText([/后厨/, /后厨-5G/, /前厅/, /Guest/])
   await button('前厅').click()
   await password.fill('not-the-one')
   await button('下一步').click()
@@ -169,18 +169,22 @@ test('with Bluetooth off the user is reminded, and the scan starts when it is sw
   await expect(text('找到如下设备')).toBeVisible()
 })
 
-test('who refuses "nearby devices" is told so, and finds stoves after giving it in the settings', async ({ phone, page }) => {
-  const { openRoute, text, endScan } = provisioningPage(phone)
-  await phone.keep({ 'phone:permissions': { bluetooth: 'blocked' } })
-  await openRoute('ScanLu')
-  const refusal = page.getByRole('dialog', { name: '启用确认' })
-  await expect(refusal).toContainText('请允许“附近的设备”权限')
-  await refusal.getByRole('button', { name: '去设置' }).click()
-  await page.getByLabel('附近的设备').check()
-  await page.keyboard.press('Escape')
-  await endScan()
-  await expect(text('找到如下设备')).toBeVisible()
-})
+for (const [permission, name, message] of [
+  ['bluetooth', '附近的设备', '请允许“附近的设备”权限'],
+  ['preciseLocation', '精确位置', '连接电磁炉需要定位权限'],
+] as const)
+  test(`who refuses "${name}" is told so, and finds stoves after giving it in the settings`, async ({ phone, page }) => {
+    const { openRoute, text, endScan } = provisioningPage(phone)
+    await phone.keep({ 'phone:permissions': { [permission]: 'blocked' } })
+    await openRoute('ScanLu')
+    const refusal = page.getByRole('dialog', { name: '启用确认' })
+    await expect(refusal).toContainText(message)
+    await refusal.getByRole('button', { name: '去设置' }).click()
+    await page.getByLabel(name).check()
+    await page.keyboard.press('Escape')
+    await endScan()
+    await expect(text('找到如下设备')).toBeVisible()
+  })
 
 test('with location off the name is typed, or read on return from the settings', async ({ phone, page }) => {
   const { openRoute, button, field, back } = provisioningPage(phone)

@@ -1,4 +1,5 @@
 import { Failure } from '@/core/Failure'
+import { overHttps } from '@/core/pictureUrl'
 
 import type { PageEnvelope } from './http/businessRequest'
 import { ask, change } from './http/calls'
@@ -69,7 +70,7 @@ export const cancelCollectCourse = (data: OneCourse) => change<null>('/online-co
 
 /** The HTML of a course's article. */
 export async function courseContent(contentUrl: string): Promise<string> {
-  const body: unknown = await ask(contentUrl, { answers: 'text' })
+  const body: unknown = await ask(overHttps(contentUrl), { answers: 'text' })
   if (typeof body !== 'string') throw new Failure('')
   return body
 }

@@ -43,14 +43,14 @@ test('tokens move to the protected store, and keys of the organisation tree are 
   expect(next.getState()).toMatchObject({ app: { accessToken: 'new' }, user: { storeId: '7' } } as Partial<RootState>)
 })
 
-test.each([
+test.each<[string, string | null]>([
   ['of a record that cannot be read', '{broken'],
   ['of a fresh install', null],
-  // As earlier versions wrote it for personal spaces.
-  [
-    'of a user in no space',
-    JSON.stringify({ version: 0, app: { accessToken: 'old' }, user: { userInfo: { userUid: 'u' }, chefInfo: { chefId: '1' } } }),
-  ],
+  // As earlier versions wrote them for personal spaces.
+  ...[null, { chefId: '1' }, { chefId: '1', merchantId: null }].map((chefInfo): [string, string] => [
+    `of a user in no space (${JSON.stringify(chefInfo)})`,
+    JSON.stringify({ version: 0, app: { accessToken: 'old' }, user: { userInfo: { userUid: 'u' }, chefInfo } }),
+  ]),
 ])('the tokens %s are deleted, and nobody is signed in', async (_case, root) => {
   await secureStore.write('tokens', JSON.stringify({ accessToken: 'old', refreshToken: 'r' }))
   await (root === null ? AsyncStorage.removeItem('root') : AsyncStorage.setItem('root', root))

@@ -29,6 +29,12 @@ const tokenFields = ['accessToken', 'refreshToken', 'expiresTime', 'expiresIn'] 
 const without = <T extends object>(record: T, keys: readonly string[]) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => !keys.includes(field))) as T
 
+/** Fields that a stored slice lacks, or holds as null, keep their first values. */
+const restoredOver = <S extends object>(first: S, stored: Partial<S> | null | undefined): S => ({
+  ...first,
+  ...Object.fromEntries(Object.entries(stored ?? {}).filter(([, value]) => value !== null)),
+})
+
 const stripPersistedOrgState = (app: Partial<AppState>) => without(app, orgKeys)
 
 const tokensOf = (app: Partial<AppState>): Partial<TokenRecord> =>
@@ -45,19 +51,19 @@ async function readTokens(): Promise<Partial<TokenRecord>> {
 }
 
 /** Nobody is signed in, or the data has come that a stay in a space begins with. */
-const isSettled = ({ userInfo, chefInfo }: RootState['user']) => !userInfo.userUid || chefInfo.merchantId !== undefined
+const isSettled = ({ userInfo, chefInfo }: RootState['user']) => !userInfo.userUid || chefInfo.merchantId != null
 
 /** Brings back the slices `app` and `user` of the last run, and from then on saves them after each change. */
 export async function persist(store: Store<RootState>): Promise<void> {
   const [saved, keptTokens] = await Promise.all([readSaved(), readTokens()])
   const first = store.getState()
-  const user = { ...first.user, ...saved?.user }
+  const user = restoredOver(first.user, saved?.user)
   // On a fresh install, where an iPhone still holds the last one's tokens, and on the way into a space a sign-in starts over.
   const goesOn = saved !== null && isSettled(user)
   if (!goesOn) await secureStore.remove(tokenKey).catch(() => {})
   const tokens = goesOn ? keptTokens : tokensOf(first.app)
-  // Fields that a stored slice lacks keep their first values; earlier versions kept the tokens in the slice.
-  const app = { ...first.app, ...stripPersistedOrgState(saved?.app ?? {}), ...tokens }
+  // Earlier versions kept the tokens in the slice.
+  const app = { ...restoredOver(first.app, stripPersistedOrgState(saved?.app ?? {})), ...tokens }
   store.dispatch({ type: 'restored', payload: { app, user: goesOn ? user : { ...user, userInfo: {} } } })
 
   let savedState: RootState | undefined

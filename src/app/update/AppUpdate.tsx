@@ -21,6 +21,7 @@ import { useBackButton } from '@/components/hooks/useBackButton'
 import { useAction } from '@/components/hooks/useAction'
 import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
 import { isGooglePlayPackage, openURL } from '@/core/links'
+import { overHttps } from '@/core/pictureUrl'
 import { type PopupControl, tip } from '@/core/popup'
 import { settings } from '@/core/settings'
 import { dispatch } from '@/core/state'
@@ -41,7 +42,7 @@ export const isUpdateUnderWay = () => shownStatus !== 'ready'
 
 const fetchAddress = async (task: UpdateTask): Promise<string> => {
   const answer = await getNewDownloadUrl({ resId: task.upgradeResId, source: task })
-  return dataUnlessRefused(answer)?.urlSign ?? ''
+  return overHttps(dataUnlessRefused(answer)?.urlSign ?? '')
 }
 
 /** A package comes over HTTPS, or over whatever the business host itself speaks. */

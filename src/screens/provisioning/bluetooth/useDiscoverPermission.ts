@@ -14,14 +14,16 @@ import { remind } from './reminders'
 const isRefused = (nearbyDevices: PermissionStatus) => nearbyDevices === 'denied' || nearbyDevices === 'blocked'
 
 async function askAndroid(): Promise<boolean> {
-  const reason = { title: translate('请求权限'), message: translate('连接电磁炉需要定位权限'), confirm: translate('确认') }
+  const needsLocation = translate('连接电磁炉需要定位权限')
+  const reason = { title: translate('请求权限'), message: needsLocation, confirm: translate('确认') }
   const location = await permissions.request('preciseLocation', reason)
   const nearbyDevices = await permissions.request('bluetooth')
-  if (isRefused(nearbyDevices)) {
-    const toSettings = { title: translate('去设置'), onPress: () => void openSetting() }
-    remind(translate('启用确认'), translate('请允许“附近的设备”权限，以便查找和连接设备'), toSettings)
+  const isGranted = isAllowed(location) && !isRefused(nearbyDevices)
+  if (!isGranted) {
+    const message = isAllowed(location) ? translate('请允许“附近的设备”权限，以便查找和连接设备') : needsLocation
+    remind(translate('启用确认'), message, { title: translate('去设置'), onPress: () => void openSetting() })
   }
-  return isAllowed(location) && !isRefused(nearbyDevices)
+  return isGranted
 }
 
 async function askIos(): Promise<boolean> {

@@ -29,7 +29,7 @@ export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   // The scan takes a while; the phone's own network doesn't wait for it.
   const { data, loading } = useLoad(获取当前wifi列表, wifiStatus, { ready: mayRead })
   const current = mayRead && wifiStatus === 'on' && joined.data
-  const nearby = (mayRead && data) || []
+  const nearby = ((mayRead && data) || []).filter((name) => name !== current)
   const { isInFront } = useAction()
   const onSelect = (name: string) => {
     if (!isInFront()) return

@@ -1,3 +1,4 @@
+import { overHttps } from '@/core/pictureUrl'
 import { translate } from '@/i18n/translate'
 
 /** Where an exported file goes: to a path, or into a folder that the system's picker has handed out as a URI. */
@@ -12,7 +13,7 @@ export const getDefaultReportExportTarget = (fileName: string): ReportExportTarg
 })
 
 /** The task service doesn't encode its links, so a "%" in one is a letter like any other. */
-export const buildReportExportRemoteUrl = (url?: string | null) => encodeURI(url?.trim() ?? '')
+export const buildReportExportRemoteUrl = (url?: string | null) => overHttps(encodeURI(url?.trim() ?? ''))
 
 /** The path of the file itself; empty when the given one leads nowhere. */
 export function normalizeAndroidDestinationPath(given: string, fileName: string): string {

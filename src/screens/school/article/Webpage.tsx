@@ -2,6 +2,7 @@ import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
+import { overHttps } from '@/core/pictureUrl'
 import { WebPage } from '@/platform/views/WebPage'
 
 /** The page behind a link of an article. */
@@ -9,7 +10,7 @@ export function Webpage({ route }: ScreenProps<'Webpage'>) {
   useDarkStatusBar()
   return (
     <Page header={<CustomHeader title="" />} background="#fff">
-      <WebPage url={route.params.url} />
+      <WebPage url={overHttps(route.params.url)} />
     </Page>
   )
 }

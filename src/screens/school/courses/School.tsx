@@ -42,7 +42,7 @@ export function School() {
   const list = useRef<ListHandle>(null)
   const courses = usePagedList(
     courseList,
-    { title: title || undefined, directoryIdPath: pathOf(selection) },
+    { title: title || undefined, directoryIdPath: pathOf(selection) || undefined },
     { initPage: 0, uniqKey: 'id' },
   )
   const reload = () => void courses.handleRefresh()
