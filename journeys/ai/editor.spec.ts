@@ -103,7 +103,8 @@ test('a text is saved to the spec that it was opened for, and the back button wa
   const { specId } = specs.find(({ specName }) => specName === '大份')!
   await phone.openSignedIn('noodle')
   await phone.navigate('RecipeEdit', { recipeId })
-  await expect(page.getByText('大份', { exact: true })).toBeVisible()
+  await page.getByRole('radio', { name: '大份' }).tap()
+  await expect(page.getByRole('radio', { name: '大份' })).toBeChecked()
   await phone.navigate('NaturalEditor', { recipeId, specId })
   await freeText(page).fill('下牛柳500克，翻炒30秒')
   // As a page below does that reads its recipe again.
@@ -168,6 +169,6 @@ test('a refresh that is refused after a save closes no other screen', async ({ p
   await expect(steps(page)).toBeEditable()
   sandbox.control.refuse('/recipe/merchant/recipe/getDetail')
   await button(page, '保存').tap()
-  await expect(page.getByText('获取菜谱详情失败')).toBeVisible()
+  await expect(page.getByText('加载失败,点击重新加载')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
 })

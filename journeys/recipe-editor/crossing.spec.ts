@@ -108,6 +108,30 @@ test('what was made is seen although its answer got lost, and a weight that coul
   expect(sent(`${SPEC}/conv`)).toHaveLength(1)
 })
 
+test('a refused weight stops the test, which covers the screen until its question', async ({ phone, sandbox }) => {
+  const { edit, recipe, line, field, button, text, sent } = editorPage(phone)
+  const eggs = recipe('番茄炒蛋')
+  const [small] = eggs.specs
+  small!.program.ingredientSteps = []
+  await edit(eggs)
+  await button('调整用料').click()
+  await button('删除').last().click()
+  await expect(line('白糖')).toBeHidden()
+  await field('出品量').fill('999')
+  await button('提交测试').click()
+  await expect(text('取值范围：0.1～10')).toBeVisible()
+  await expect(button('完成调整')).toBeVisible()
+
+  const answerTest = sandbox.control.holdAnswer(`${LINE}/getInconsistent`)
+  await field('出品量').fill('0.77')
+  await button('提交测试').click()
+  await expect.poll(() => sent(`${LINE}/getInconsistent`)).toHaveLength(1)
+  await expect(text('正在加载')).toBeVisible()
+  expect(small).toMatchObject({ specValue: 0.77, lines: { length: 4 } })
+  answerTest()
+  await expect(text('温馨提示')).toBeVisible()
+})
+
 test('after a change of device nothing can be used before the recipe has been read', async ({ phone, sandbox }) => {
   const { edit, recipe, row, chip, answer, button, text } = editorPage(phone)
   await edit(recipe('番茄炒蛋'))

@@ -24,6 +24,7 @@ const late = new Set<Reader>()
 const unsure = new Set<Reader>()
 let running = 0
 let ended = 0
+let ahead = 0
 
 /** Returns the function that takes the reader out again. */
 export function addReader(reader: Reader): () => void {
@@ -59,9 +60,19 @@ export function newestOnly(reader?: Reader) {
   return { ask, stop: () => void (newest = undefined) }
 }
 
+/** Runs work for which readers wait. Its changes go out without waiting for them, as neither would ever end. */
+export async function aheadOfReaders<T>(work: () => Promise<T>): Promise<T> {
+  ahead += 1
+  try {
+    return await work()
+  } finally {
+    ahead -= 1
+  }
+}
+
 /** Sends a change, once the user has seen what a lost one has done. */
 export async function changing<T>(send: () => Promise<T>): Promise<T> {
-  const seen = await rereadUnsure()
+  const seen = ahead ? 'same' : await rereadUnsure()
   if (seen === 'failed') throw new Failure(translate('当前网络不可用'))
   if (seen === 'changed') throw new Failure(translate('内容已更新，请核对后再试'))
   running += 1

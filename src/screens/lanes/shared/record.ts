@@ -1,9 +1,10 @@
-import { failureText, showFailure } from '@/components/popups/showFailure'
+import { failureText, showFailure, type Telling } from '@/components/popups/showFailure'
 import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { owedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import {
   calculateLaneSmartSpecValue,
   getSpecValueSource,
@@ -139,6 +140,25 @@ async function updateSmartWeight({ specId, steps }: Submission, recipeIngredient
   )
 }
 
+/** Gives whether the weight follows the foods. One that couldn't be saved is owed, and made up for before the recipe is tested. */
+async function weigh(submission: Submission, preset: StepIngredient[], telling: Telling = { tell: 'quiet' }): Promise<boolean> {
+  const { recipeId, specId } = submission
+  const pay = async () => {
+    const steps = readLaneSteps(dataOf(await readRecipe(() => getRecordSteps({ specId }))))
+    return weigh({ ...submission, steps }, preset, { tell: 'toast', fallback: translate('保存失败') })
+  }
+  try {
+    await updateSmartWeight(submission, preset)
+    owedWeights.delete(String(specId))
+    return true
+  } catch (failure) {
+    if (failure instanceof EndedError) throw failure
+    owedWeights.set(String(specId), { recipeId, pay })
+    showFailure(failure, telling)
+    return false
+  }
+}
+
 /** A save whose answer was lost may have been carried out all the same. */
 async function store({ recipeId, specId, steps }: Submission) {
   // Until the server has told what it makes of them, the recipe's editor shows the steps as they were sent.
@@ -175,13 +195,7 @@ async function submit(submission: Submission): Promise<boolean> {
   try {
     await store(submission)
     if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps } })
-    if (hasLaneFoodUsageChanged(before.steps, steps)) {
-      await updateSmartWeight(submission, before.flatPreset).catch((failure) => {
-        if (failure instanceof EndedError) throw failure
-        showFailure(failure, { tell: 'quiet' })
-        isWeighed = false
-      })
-    }
+    if (hasLaneFoodUsageChanged(before.steps, steps)) isWeighed = await weigh(submission, before.flatPreset)
   } catch (failure) {
     if (failure instanceof Refusal) tell('failed', failureText(failure, translate('保存失败')))
     else if (!(failure instanceof EndedError)) tellResult('failed', translate('保存失败'))

@@ -15,14 +15,15 @@ import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import type { ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { payOwedWeights } from '../model/owedWeights'
+import { coveredAlready } from '../lines/SpecDraft'
 import { useFreshRecipe } from '../model/useFreshRecipe'
 import { consistentConfirm } from '../shared/consistentConfirm'
 import { RECIPE_NAME_MAX_LENGTH } from '../shared/entryChecks'
+import { payOwedWeights } from '../shared/owedWeights'
 import { settled } from '../shared/recipeQueue'
 import { BaseV2 } from './BaseV2'
 import { findMissingRecipeSpecRequiredValue } from './findMissingRecipeSpecRequiredValue'
@@ -47,7 +48,8 @@ function Opening({ recipeId }: { recipeId: ServerId }) {
   useEffect(() => {
     if (isLost) goBack()
   }, [isLost])
-  useEffect(() => () => dispatch({ type: 'recipe/resetData' }), [])
+  // The editor of another recipe may have taken this one's place.
+  useEffect(() => () => void (isSameId(getState().recipe?.openedId, recipeId) && dispatch({ type: 'recipe/resetData' })), [recipeId])
 
   if (isOpen) return <Editor recipeId={recipeId} isFresh={isFresh} shield={shield} />
   return <Page header={<Header />} footer={<SubmitButton />} />
@@ -63,9 +65,10 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
 
   /** For every way out: what was entered and arranged is saved first. An adjustment that can't be saved has told so, and stops it. */
   const finish = async (wait: Wait) => {
+    const entering = draft?.confirmSave(coveredAlready) ?? Promise.resolve(true)
     keyboard.dismiss()
-    const isEntered = await wait(draft?.confirmSave() ?? Promise.resolve(true))
-    const isArranged = await wait(draft?.finishAdjusting() ?? Promise.resolve(true))
+    const isEntered = await wait(entering)
+    const isArranged = await wait(draft?.finishAdjusting(coveredAlready) ?? Promise.resolve(true))
     await wait(settled())
     return { isEntered, isArranged }
   }
@@ -120,7 +123,10 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
   const submit = () =>
     run(
       async (wait) => {
-        if (!(await wait(draft?.finishAdjusting() ?? Promise.resolve(true)))) return
+        // Now, as the cover is about to take the user out of the weight field, which would drop a refused one.
+        const isComplete = !findMissingRecipeSpecRequiredValue([], draft?.getEditingSpecRequiredValues())
+        if (isComplete && !(await wait(draft?.confirmSave(coveredAlready) ?? Promise.resolve(true)))) return
+        if (!(await wait(draft?.finishAdjusting(coveredAlready) ?? Promise.resolve(true)))) return
         await wait(payOwedWeights(recipeId))
         await wait(settled())
         const missing = findMissingRecipeSpecRequiredValue(

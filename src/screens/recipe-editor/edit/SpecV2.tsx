@@ -95,12 +95,12 @@ function RequiredValues({ draft, unitSystem }: { draft: SpecDraft; unitSystem: U
       isWeightRequired
       servings={servings ?? specCopies ?? ''}
       onServingsChange={draft.pickServings}
-      onServingsConfirm={draft.confirmSave}
+      onServingsConfirm={() => void draft.confirmSave()}
       weight={weight?.text ?? String(transValueToLB(specValue, unitSystem))}
       weightUnit={weightUnit(unitSystem)}
       weightPlaceholder={weightPlaceholder(scope, unitSystem)}
       onWeightChange={(text) => draft.typeWeight(text, unitSystem)}
-      onWeightConfirm={draft.confirmSave}
+      onWeightConfirm={() => void draft.confirmSave()}
     />
   )
 }

@@ -8,7 +8,7 @@ import type { SpecValueScope } from '@/services/recipes/combinations'
 import { getSpecDetail, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
 
 import { saveFailed } from '../forms/saving'
-import { owedWeights } from '../model/owedWeights'
+import { owedWeights } from '../shared/owedWeights'
 import { changeRecipe } from '../shared/recipeQueue'
 import { withKnownSource } from '../shared/smartSpecValue'
 import { readUnitSystem } from '../shared/useUnitSystem'
@@ -33,12 +33,18 @@ export class SavedSpec {
 
   payWeight = () => owedWeights.get(String(this.spec.specId))?.pay()
 
-  /** An output weight that wasn't typed follows the foods; until that is saved, it is owed. */
+  /** For a change of the foods, which may happen although it fails: the weight is owed until it follows them. */
+  oweWeight() {
+    const debt = { recipeId: this.owner.recipeId, pay: () => this.weigh() }
+    owedWeights.set(String(this.spec.specId), debt)
+    return debt
+  }
+
+  /** Saves the output weight that follows from the foods, unless it was typed. */
   async weigh(): Promise<boolean> {
     const specId = String(this.spec.specId)
     if (this.signIn !== currentSignIn()) return owedWeights.delete(specId)
-    const debt = { recipeId: this.owner.recipeId, pay: () => this.weigh() }
-    owedWeights.set(specId, debt)
+    const debt = this.oweWeight()
     // It waits to see what becomes of a weight that is being typed.
     if (this.owner.isTyped()) return true
     const send = async () => {

@@ -7,7 +7,9 @@ import type { RecipeIngredient } from '@/services/recipes/specs'
 import { officialIngredients } from '../../../../sandbox/recipes/pantry'
 import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
 import { useSandbox } from '../../../../tests/useSandbox'
+import { payOwedWeights } from '../shared/owedWeights'
 import { settled } from '../shared/recipeQueue'
+import { smartWeight } from './readEntries'
 import { SpecDraft } from './SpecDraft'
 
 jest.mock('@/components/popups/askUser', () => ({ askUser: jest.fn() }))
@@ -41,6 +43,9 @@ test.each(Array.from({ length: 25 }, (_, at) => at + 1))(
     await Promise.all([dispatch({ type: 'app/getUnits' }), dispatch({ type: 'app/getUnitFuns' })])
     const { recipeId, specs } = recipeNamed(sandbox().world, '番茄炒蛋')
     const [spec] = specs
+    spec!.specValueSource = 2
+    // The weight follows the steps' foods where there are any.
+    if (seed % 2) spec!.program.ingredientSteps = []
     dispatch({ type: 'recipe/resetData' })
     await dispatch({ type: 'recipe/getDetail', payload: { recipeId } })
 
@@ -115,6 +120,8 @@ test.each(Array.from({ length: 25 }, (_, at) => at + 1))(
     expect(shown.map(facts).sort(byId)).toEqual(spec!.lines.map(facts).sort(byId))
     expect([...known].filter((id) => !deleted.has(id) && !spec!.lines.some((line) => line.id === id))).toEqual([])
     expect(held().currentSpec.specValue).toBe(spec!.specValue)
+    await payOwedWeights(recipeId)
+    expect(smartWeight(current(), '公制', held().recipeData.specValueScope)).toBeUndefined()
     stop()
   },
 )

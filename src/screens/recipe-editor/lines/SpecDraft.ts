@@ -44,6 +44,10 @@ type Owner = {
   handelChangeIng: () => void
 }
 
+/** How the screen is covered while something is saved; an action that covers it already passes `coveredAlready`. */
+type Cover = (work: Promise<boolean>) => Promise<boolean>
+export const coveredAlready: Cover = (work) => work
+
 /** One spec while it is edited: what the screen shows beyond the saved spec. It is saved for this spec, whichever is open by then. */
 export class SpecDraft {
   private shown: Shown = { lines: [[], []], isAdjusting: false }
@@ -144,8 +148,8 @@ export class SpecDraft {
   }
 
   /** Sends the order of the lines and what was deleted, if anything; gives whether that is saved. */
-  async finishAdjusting(): Promise<boolean> {
-    if (this.shown.isAdjusting && this.isRearranged()) return whileSaving(this.saveAdjustments())
+  async finishAdjusting(cover: Cover = whileSaving): Promise<boolean> {
+    if (this.shown.isAdjusting && this.isRearranged()) return cover(this.saveAdjustments())
     this.show({ isAdjusting: false })
     return true
   }
@@ -162,24 +166,25 @@ export class SpecDraft {
   }
 
   /** Saves the servings and the weight that were entered; false when one was refused or failed. The row then shows what is saved. */
-  confirmSave = (): Promise<boolean> => (this.entrySave ??= this.saveEntries().finally(() => (this.entrySave = undefined)))
+  confirmSave = (cover: Cover = whileSaving): Promise<boolean> =>
+    (this.entrySave ??= this.saveEntries(cover).finally(() => (this.entrySave = undefined)))
 
-  private async saveEntries(): Promise<boolean> {
+  private async saveEntries(cover: Cover): Promise<boolean> {
     const { servings, weight } = this.shown
     const units = getState().recipe?.copyUnitOptions
-    const hasServings = servings === undefined || (await this.saveEntry(readServings(servings, this.saved.spec, units)))
-    const hasWeight = weight === undefined || (await this.saveEntry(readWeight(weight, this.saved.spec, this.saved.scope)))
+    const hasServings = servings === undefined || (await this.saveEntry(readServings(servings, this.saved.spec, units), cover))
+    const hasWeight = weight === undefined || (await this.saveEntry(readWeight(weight, this.saved.spec, this.saved.scope), cover))
     if (this.shown.weight === weight) this.show({ weight: undefined })
     if (this.shown.servings === servings) this.show({ servings: undefined })
     if (weight) void this.saved.payWeight()
     return hasServings && hasWeight
   }
 
-  private async saveEntry({ change, refusal }: ReturnType<typeof readWeight>): Promise<boolean> {
+  private async saveEntry({ change, refusal }: ReturnType<typeof readWeight>, cover: Cover): Promise<boolean> {
     if (refusal) return refuse(refusal)
     if (!change) return true
     const show = () => this.saved.hold(change)
-    return whileSaving(this.saved.save(() => this.saved.send(change), show))
+    return cover(this.saved.save(() => this.saved.send(change), show))
   }
 
   private isRearranged() {
@@ -195,6 +200,7 @@ export class SpecDraft {
       return this.saved.read()
     }
     const hadFood = savedLinesOf(this.saved.spec).some((line) => kindOf(line) === 0 && this.deleted.some((id) => isSameId(id, line.id)))
+    if (hadFood) this.saved.oweWeight()
     this.owner.handelChangeIng()
     const show = (spec: RecipeSpec) => {
       this.deleted = []
@@ -226,6 +232,7 @@ export class SpecDraft {
         recipeIngredients: isKnown ? saved.map((other) => (isSameId(other.id, line.id) ? line : other)) : [...saved, line],
       })
     }
+    if (isWeighed) this.saved.oweWeight()
     const isSaved = await this.saved.save(send, changesSteps ? undefined : show)
     if (isSaved) this.owner.handelChangeIng()
     if (isSaved && isWeighed) void this.saved.weigh()

@@ -19,9 +19,9 @@ import { getRecipeDetail, type RecipeData, updateImages, xmSubmitAndTest, 批量
 import { getInconsistent, getPreparations, getSpecDetail, getSpecList, type RecipeSpec, updatePreparations } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
+import { payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe, inTurn, readRecipe, settled } from '../shared/recipeQueue'
 import { withKnownSource } from '../shared/smartSpecValue'
-import { payOwedWeights } from './owedWeights'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
 
 const held = () => getState().recipe ?? emptyRecipeState

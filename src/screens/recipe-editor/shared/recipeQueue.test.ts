@@ -1,6 +1,7 @@
 import { connectStore, type RootState } from '@/core/state'
 import { beginSignIn, EndedError } from '@/core/signIn'
-import { Refusal, RequestFailure } from '@/services/http/failures'
+import { addReader, changing, type Reread } from '@/services/http/changes'
+import { Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
 
 import { changeRecipe, inTurn, readRecipe } from './recipeQueue'
 
@@ -78,11 +79,21 @@ test.each([
   expect(await inTurn(async () => 'next')).toBe('next')
 })
 
+test('a change goes out although what shows is to be read again first, which waits for the change', async () => {
+  const stop = addReader({ isInFront: () => true, reread: () => readRecipe<Reread>(async () => 'same') })
+  const lost = changeRecipe(() => changing(() => Promise.reject(new Unanswered(''))), shows)
+  const next = changeRecipe(() => changing(async () => 'saved'), shows)
+  await expect(lost).rejects.toBeInstanceOf(Unanswered)
+  expect(await next).toBe('saved')
+  stop()
+})
+
 test('what waits when the user signs out is never sent', async () => {
   const server = slowServer()
   const [first, second] = ['a', 'b'].map((text) => changeRecipe(server.write(text), () => {}))
   await begun()
   beginSignIn()
+  expect(await readRecipe(async () => 'at once')).toBe('at once')
   await server.release()
   await first
   await expect(second).rejects.toBeInstanceOf(EndedError)

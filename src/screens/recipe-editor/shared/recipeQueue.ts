@@ -1,5 +1,6 @@
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
+import { aheadOfReaders } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
 
 // Whatever reads or changes the recipe that is being edited goes through here. What runs in a turn must not wait for another turn or
@@ -7,18 +8,26 @@ import { type Opened, opened } from '@/services/http/dataOf'
 
 let turns = 0
 let last: Promise<unknown> = Promise.resolve()
+let lastSignIn = currentSignIn()
+
+/** The newest turn; nobody waits for what was begun before the last sign-in. */
+function newest(): Promise<unknown> {
+  if (lastSignIn !== currentSignIn()) last = Promise.resolve()
+  lastSignIn = currentSignIn()
+  return last
+}
 
 /** Waits for all turns, also for those that they set off. */
 export async function settled() {
-  for (let seen; seen !== last;) await (seen = last)
+  for (let seen; seen !== newest();) await (seen = last)
 }
 
 /** Runs one piece of work after the other, whatever becomes of the one before. */
 export function inTurn<T>(work: () => Promise<T>): Promise<T> {
   const signIn = currentSignIn()
-  const turn = last.then(() => {
+  const turn = newest().then(() => {
     if (signIn !== currentSignIn()) throw new EndedError()
-    return work()
+    return aheadOfReaders(work)
   })
   turns++
   last = turn.catch(() => {})

@@ -3,7 +3,7 @@ import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import { getSpecList } from '@/services/recipes/specs'
 
-import { readRecipe } from '../shared/recipeQueue'
+import { readRecipe } from './recipeQueue'
 
 /** The specs whose foods have changed since their output weight was worked out, each with the work that makes up for it. */
 export const owedWeights = new Map<string, { recipeId: ServerId; pay: () => Promise<boolean> }>()
