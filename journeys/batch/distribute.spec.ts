@@ -87,7 +87,13 @@ test('a store is switched to follow its region, unless the server refuses', asyn
   await expect(switchOf('面馆第9店')).not.toBeChecked()
   expect(app.sent(SWITCH).at(-1)).toEqual({ orgId: '1001-3', syncParentRecipe: true, merchantId: '1001' })
 
-  await phone.navigate('OrgRecipeManager', { ...ownStore, orgId: '1001-3', autoAssign: true })
+  // The way here may be older than the switch.
+  await phone.navigate('OrgRecipeManager', { ...ownStore, orgId: '1001-3' })
   await expect(app.row('宫保鸡丁')).toBeVisible()
   await expect(app.button('回收菜谱')).toBeDisabled()
+
+  phone.sandbox.control.addFault({ path: SWITCH, lost: true })
+  await phone.page.getByRole('switch').filter({ visible: true }).click()
+  await app.answer('确认')
+  await expect(app.button('回收菜谱')).toBeEnabled()
 })

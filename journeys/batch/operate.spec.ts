@@ -62,6 +62,19 @@ test('a quick selection during a slow search takes the rows that the search find
   await expect(app.dialog).toContainText(`删除成功：${found}删除失败：0`)
 })
 
+test('what a deletion without an answer has deleted is neither listed nor ticked', async ({ phone }) => {
+  const app = batchPage(phone)
+  await app.open()
+  await app.openBatch('删除')
+  await app.tickRows('番茄炒蛋', '宫保鸡丁')
+  phone.sandbox.control.addFault({ path: '/recipe/orgRecipe/recipe/delete', lost: true })
+  await app.button('删除').click()
+  await app.answer('确定')
+  await expect(app.row('番茄炒蛋')).toHaveCount(0)
+  await app.answer('取消')
+  await expect(app.button('删除')).toBeDisabled()
+})
+
 test('the bin restores what it can and names the rest', async ({ phone }) => {
   const app = batchPage(phone)
   const { recipes } = kitchenIn(phone.sandbox.world, '1001')

@@ -53,6 +53,8 @@ test('the organisations with recipes: what opens, what folds, and what takes ove
   const store = page.getByRole('button', { name: '面馆第1店' })
   await page.getByRole('button', { name: '华东区' }).click()
   await expect(store).toBeHidden()
+  await page.getByRole('button', { name: '华东区' }).click()
+  await expect(store).toBeVisible()
   const field = page.getByPlaceholder('搜索组织/门店…')
   await field.fill('华')
   await field.press('Enter')

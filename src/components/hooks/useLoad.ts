@@ -63,7 +63,11 @@ export function useLoad<Q, T>(
     latest.current = { service, question, options, data: now.data }
   })
   const asking = useRef<Promise<Reread>>(undefined)
-  const questions = useReader(async () => asking.current ?? (latest.current.data === undefined ? 'same' : ask({ isSilent: true })))
+  const questions = useReader(async () => {
+    const found = await (asking.current ?? (latest.current.data === undefined ? 'same' : ask({ isSilent: true })))
+    // A newer request may have taken its place.
+    return asking.current ?? found
+  })
 
   /** Never fails. A silent request tells of no failure that the network's return will mend. */
   function ask({ isSilent = false } = {}): Promise<Reread> {
@@ -71,10 +75,11 @@ export function useLoad<Q, T>(
     const outcome = questions.ask(question).then(take, (failure: unknown) => {
       if (failure instanceof EndedError) return 'same'
       asking.current = undefined
-      if (isSilent && failure instanceof Unanswered) return 'failed'
+      const isUnanswered = failure instanceof Unanswered
+      if (isSilent && isUnanswered) return 'failed'
       setLoad((last) => ({ ...last, loading: false, failed: true }))
       showFailure(failure, latest.current.options)
-      return 'same'
+      return isUnanswered ? 'failed' : 'same'
     })
     asking.current = outcome
     return outcome

@@ -58,10 +58,11 @@ export function readPages<T>(source: () => Source<T>) {
     const outcome = questions.ask(pages).then(take, (failure: unknown): Reread => {
       if (failure instanceof EndedError) return 'same'
       reading = undefined
-      if (isSilent && failure instanceof Unanswered) return 'failed'
+      const isUnanswered = failure instanceof Unanswered
+      if (isSilent && isUnanswered) return 'failed'
       show({ hasError: true, loading: false, refreshing: false })
       source().tell(failure)
-      return 'same'
+      return isUnanswered ? 'failed' : 'same'
     })
     reading = outcome
     return outcome
@@ -103,10 +104,16 @@ export function readPages<T>(source: () => Source<T>) {
       if (passed === undefined) return void (await refresh())
       show({ loading: true })
       const next = () => Math.floor((passed ?? 0) / source().size)
-      await read(() => [next(), next()])
+      // It takes the place of a silent read, which would have renewed the rows above too.
+      const isRereading = reading !== undefined
+      await read(() => [isRereading ? 0 : next(), next()])
     },
-    reread: async (): Promise<Reread> =>
-      reading ?? (passed === undefined ? 'same' : read(() => [0, Math.max(0, Math.ceil(passed! / source().size) - 1)], true)),
+    async reread(): Promise<Reread> {
+      const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
+      const found = await (reading ?? (passed === undefined ? 'same' : read(() => [0, shown() - 1], true)))
+      // A newer request may have taken its place.
+      return reading ?? found
+    },
     /** What is being read, if anything. */
     reading: () => reading,
     /** Puts other rows in the place of the list's, such as those of which one was changed. */

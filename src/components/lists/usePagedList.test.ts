@@ -3,6 +3,8 @@ import { act, renderHook } from '@testing-library/react-native'
 import { popups } from '@/core/popup'
 import { Failure } from '@/core/Failure'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
+import { changing } from '@/services/http/changes'
+import { Unanswered } from '@/services/http/failures'
 
 import { usePagedList } from './usePagedList'
 
@@ -177,4 +179,20 @@ test('after a row was removed in place, the row that moved up a page still comes
   await last().answer(2, 3)
   await scrollToEnd()
   expect([ids(), last().query.page]).toEqual([[2, 3], 2])
+})
+
+test('rows that a lost change has made doubtful are read again, also when the next page is asked for meanwhile', async () => {
+  const { requests, last, ids, scrollToEnd } = open()
+  await last().answer(1, 2)
+  await act(async () => {
+    await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})
+    await new Promise((resolve) => setTimeout(resolve))
+  })
+  expect(requests.map(({ query }) => query.page)).toEqual([1, 1])
+  await scrollToEnd()
+  expect(requests.slice(2).map(({ query }) => query.page)).toEqual([1, 2])
+  await requests[2]!.answer(2, 3)
+  await requests[3]!.answer(4)
+  await requests[1]!.answer(1, 2)
+  expect(ids()).toEqual([2, 3, 4])
 })

@@ -94,3 +94,14 @@ test('the next change waits until the user has seen what a lost one has done', a
   own.reread.mockClear()
   expect([await changing(send), own.reread.mock.calls.length]).toEqual(['sent', 0])
 })
+
+test('what can never be read again holds up one change, and is tried again after the next', async () => {
+  const own = reader('failed')
+  await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})
+  await told()
+  await expect(changing(async () => 'sent')).rejects.toThrow('当前网络不可用')
+  expect(await changing(async () => 'sent')).toBe('sent')
+  own.reread.mockClear()
+  await told()
+  expect(own.reread).toHaveBeenCalledTimes(1)
+})

@@ -20,8 +20,8 @@ export type Reread = 'same' | 'changed' | 'failed'
 const readers = new Set<Reader>()
 /** Took an answer while a change was under way. */
 const late = new Set<Reader>()
-/** May show what a lost change has changed. */
-const unsure = new Set<Reader>()
+/** May show what a lost change has changed; true once that has held up a change. */
+const unsure = new Map<Reader, boolean>()
 let running = 0
 let ended = 0
 let ahead = 0
@@ -29,7 +29,7 @@ let ahead = 0
 /** Returns the function that takes the reader out again. */
 export function addReader(reader: Reader): () => void {
   readers.add(reader)
-  return () => [readers, late, unsure].forEach((set) => set.delete(reader))
+  return () => [readers, late, unsure].forEach((held) => held.delete(reader))
 }
 
 /**
@@ -73,13 +73,13 @@ export async function aheadOfReaders<T>(work: () => Promise<T>): Promise<T> {
 /** Sends a change, once the user has seen what a lost one has done. */
 export async function changing<T>(send: () => Promise<T>): Promise<T> {
   const seen = ahead ? 'same' : await rereadUnsure()
-  if (seen === 'failed') throw new Failure(translate('当前网络不可用'))
+  if (seen === 'failed' && holdsUp()) throw new Failure(translate('当前网络不可用'))
   if (seen === 'changed') throw new Failure(translate('内容已更新，请核对后再试'))
   running += 1
   try {
     return await send()
   } catch (failure) {
-    if (mayHaveHappened(failure)) readers.forEach((reader) => unsure.add(reader))
+    if (mayHaveHappened(failure)) readers.forEach((reader) => unsure.set(reader, false))
     throw failure
   } finally {
     running -= 1
@@ -87,6 +87,17 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
     // Who waits for the change goes on first, and may well read by itself.
     setTimeout(rereadOld)
   }
+}
+
+/** What can't be read again holds up one change, and no second one: the rest of the servers may well answer. */
+function holdsUp(): boolean {
+  const stuck = inFront(unsure.keys())
+  const isNew = stuck.some((reader) => !unsure.get(reader))
+  for (const reader of stuck) {
+    if (isNew) unsure.set(reader, true)
+    else if (unsure.delete(reader)) late.add(reader)
+  }
+  return isNew
 }
 
 /** Has each reader in front read again what a change has made old; a covered one calls it when the user returns. */
@@ -98,7 +109,7 @@ export function rereadOld() {
 let rereading: Promise<Reread> | undefined
 
 function rereadUnsure(): Promise<Reread> {
-  const due = inFront(unsure)
+  const due = inFront(unsure.keys())
   if (!due.length && !rereading) return Promise.resolve('same')
   const reread = async (reader: Reader) => {
     const found = await reader.reread()
@@ -106,11 +117,11 @@ function rereadUnsure(): Promise<Reread> {
     return found
   }
   rereading ??= Promise.all(due.map(reread))
-    .then((found) => (['failed', 'changed'] as const).find((way) => found.includes(way)) ?? 'same')
+    .then((found) => (['changed', 'failed'] as const).find((way) => found.includes(way)) ?? 'same')
     .finally(() => (rereading = undefined))
   return rereading
 }
 
-const inFront = (set: Set<Reader>) => [...set].filter((reader) => reader.isInFront())
+const inFront = (some: Iterable<Reader>) => [...some].filter((reader) => reader.isInFront())
 
 EventBus.subscribe(EVENT_BACK_ONLINE, rereadOld)

@@ -37,8 +37,12 @@ export function useSelection<R extends Row>({ question, limit, fill, isBarred, r
     isQuick,
     toggle,
     startQuick: (loaded: R[]) => setSelection((before) => filled(before, loaded)),
-    /** For every change of the loaded rows. */
-    follow: (loaded: R[]) => setSelection((before) => (before.isQuick ? filled(before, loaded) : before)),
+    /** For every change of the loaded rows: what has left the list is ticked no more. */
+    follow: (loaded: R[]) =>
+      setSelection((before) => {
+        const left = { ...before, picked: before.picked.filter((row) => holds(loaded, row)) }
+        return before.isQuick ? filled(left, loaded) : left
+      }),
     clear: () => setSelection(NOTHING),
   }
 }

@@ -15,11 +15,13 @@ import { navigate, type ScreenProps } from '@/core/navigation'
 import type { MenuButton } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
+import { useMerchantTree } from '@/screens/org/shared/useMerchantTree'
 import { MARKS, type OptionLists } from '@/screens/recipes/shared/recipeFilter'
 import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
 import { DEFAULT_SORT, RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
 import { creatorOptions, getProductList } from '@/screens/recipes/shared/useFilterOptions'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { 获取菜谱使用组织树 } from '@/services/authorisation'
 import { 查询商家菜谱添加者, 查询组织菜谱添加者 } from '@/services/recipes/creators'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -65,11 +67,12 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
   // The field submits "" by itself whenever it is left empty.
   const search = (recipeName: string) => (recipeName && recipeName === narrowing.recipeName ? reload() : narrow({ recipeName }))
 
-  const [isSynced, setSynced] = useState(Boolean(autoAssign))
+  const orgs = useMerchantTree(获取菜谱使用组织树)
+  const isSynced = Boolean(orgs.data?.关系数据map[orgId]?.syncParentRecipe ?? autoAssign)
   const maySwitch = useRight(Auth.同步上级菜谱)
   const onSwitched = (isOn: boolean) => {
-    setSynced(isOn)
     if (isOn || isIsolated) reload()
+    return orgs.reload()
   }
 
   const mayRemove = useRight(Auth.从当前组织移除菜谱)
@@ -97,10 +100,14 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
     </>
   )
 
+  const retry = <EmptyView type="reload" onReloadPress={orgs.reload} style={styles.retry} />
+
   return (
     <View style={styles.screen}>
       <CustomHeader title={{ Look: orgName, Assign: translate('分配组织菜谱'), Remove: translate('回收组织菜谱') }[mode]}>
-        {mode === 'Look' && !isTop && <SyncSwitch orgId={orgId} isOn={isSynced} disabled={!maySwitch} onSwitched={onSwitched} />}
+        {mode === 'Look' && !isTop && (
+          <SyncSwitch orgId={orgId} isOn={isSynced} disabled={!maySwitch || orgs.failed} onSwitched={onSwitched} />
+        )}
       </CustomHeader>
       <View style={styles.searchLine}>
         <NameSearch key={mode} recipeName={narrowing.recipeName} onSearch={search} />
@@ -118,7 +125,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
       />
       <RecipeListTitle total={total} sort={sort} onSort={setSort} />
       {mode === 'Look' ? (
-        <Page background="#fff" footer={footer} footerStyle={styles.footer}>
+        <Page background="#fff" footer={orgs.failed ? retry : footer} footerStyle={styles.footer}>
           <OwnRecipes list={list} query={query} isIsolated={isIsolated} onTotalChange={setTotal} />
         </Page>
       ) : mode === 'Assign' && isIsolated && source.hasFailed ? (
@@ -179,4 +186,5 @@ const styles = StyleSheet.create({
   more: { width: 32, height: 36, alignItems: 'center', justifyContent: 'center' },
   footer: { flexDirection: 'row', gap: 12 },
   button: { flex: 1 },
+  retry: { flexBasis: 'auto', padding: 0 },
 })

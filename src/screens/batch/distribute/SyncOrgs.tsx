@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -23,20 +23,17 @@ import { SyncSwitch } from './SyncSwitch'
 
 /** Decides for each organisation whether it follows the recipes of the one above. */
 export function SyncOrgs() {
-  const { data: tree, emptyType, reload } = useMerchantTree(获取菜谱使用组织树)
+  const { data: tree, failed, emptyType, reload } = useMerchantTree(获取菜谱使用组织树)
   const { isIsolated } = useIsolationMode()
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const folding = useFolding(tree)
-  /** What the user has switched since the tree was loaded. */
-  const [switched, setSwitched] = useState<Record<string, boolean>>({})
 
   const renderRow = (row: TreeRow) => {
     const { key, syncParentRecipe } = row.node
     const { isActive, hasSwitch } = syncLook(row.node, tree?.上级(key), { isIsolated, isOfStore })
-    const onSwitched = (isOn: boolean) => setSwitched((before) => ({ ...before, [key]: isOn }))
     return (
       <SyncRow row={row} isActive={isActive} onFold={folding.toggle}>
-        {hasSwitch && <SyncSwitch orgId={key} isOn={switched[key] ?? Boolean(syncParentRecipe)} onSwitched={onSwitched} />}
+        {hasSwitch && <SyncSwitch orgId={key} isOn={Boolean(syncParentRecipe)} onSwitched={reload} />}
       </SyncRow>
     )
   }
@@ -47,7 +44,7 @@ export function SyncOrgs() {
         <SyncLegend />
         <FoldAll folding={folding} />
       </View>
-      {tree ? <OrgList rows={folding.rows} renderRow={renderRow} /> : <EmptyView type={emptyType} onReloadPress={reload} />}
+      {tree && !failed ? <OrgList rows={folding.rows} renderRow={renderRow} /> : <EmptyView type={emptyType} onReloadPress={reload} />}
     </Page>
   )
 }

@@ -8,7 +8,13 @@ import { SyncSign } from '@/screens/org/shared/SyncSign'
 import { 切换同步上级菜谱 } from '@/services/recipes/library'
 import { useMerchantId } from '@/store/useMerchantId'
 
-type Props = { orgId: string; isOn: boolean; disabled?: boolean; onSwitched: (isOn: boolean) => void }
+type Props = {
+  orgId: string
+  isOn: boolean
+  disabled?: boolean
+  /** Reads from the server how it stands now. */
+  onSwitched: (isOn: boolean) => Promise<unknown>
+}
 
 /** Lets an organisation follow the recipes of its parent, or stop to, once the user has confirmed it. */
 export function SyncSwitch({ orgId, isOn, disabled, onSwitched }: Props) {
@@ -17,7 +23,7 @@ export function SyncSwitch({ orgId, isOn, disabled, onSwitched }: Props) {
   const turn = () =>
     run(async (wait) => {
       await wait(切换同步上级菜谱({ orgId, syncParentRecipe: !isOn, merchantId }))
-      onSwitched(!isOn)
+      await onSwitched(!isOn)
     })
   const ask = () =>
     askBefore({

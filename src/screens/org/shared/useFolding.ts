@@ -1,5 +1,4 @@
-import { useState } from 'react'
-
+import { useStateOf } from '@/components/hooks/useStateOf'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
 /** A visible node; the root stands on level 1. */
@@ -7,11 +6,10 @@ export type TreeRow = { node: OrgNode; level: number; isFolded: boolean }
 
 const none: ReadonlySet<string> = new Set()
 
-/** The visible rows of a tree whose nodes fold away what is below them. A new tree is all unfolded. */
+/** The visible rows of a tree whose nodes fold away what is below them. Another merchant's is all unfolded. */
 export function useFolding(tree: TreeHandler | undefined) {
-  const [held, hold] = useState({ tree, folded: none })
-  const folded = held.tree === tree ? held.folded : none
-  const setFolded = (keys: Iterable<string>) => hold({ tree, folded: new Set(keys) })
+  const [folded, hold] = useStateOf(tree?.rootKey, none)
+  const setFolded = (keys: Iterable<string>) => hold(new Set(keys))
 
   return {
     rows: visibleRows(tree, folded),
