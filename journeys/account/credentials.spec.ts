@@ -215,8 +215,11 @@ test('with the account goes everything that the phone knew of it', async ({ phon
   await expect(page.getByText('请勾选同意按钮')).toBeVisible()
   await page.getByRole('checkbox').click()
   await destroy.click()
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('注销账号成功')).toBeVisible()
+  sandbox.control.refuse('/catering/user/account/delete', '账号有未完成的订单', 1)
+  for (const outcome of ['账号有未完成的订单', '注销账号成功']) {
+    await page.getByText('确定', { exact: true }).click()
+    await expect(page.getByText(outcome)).toBeVisible()
+  }
   expect(sandbox.world.accounts.some(({ username }) => username === 'noodle')).toBe(false)
   await expect.poll(phone.routes).toEqual(['Main'])
   const { app, user, org } = await phone.state()

@@ -153,14 +153,16 @@ test('nothing can be done during a change from the top panel, and what was open 
   expect(sandbox.control.requests(task)).toHaveLength(reads)
 })
 
-test('a sign-in that runs out on a deep screen leaves nothing below "Login" but "Main"', async ({ phone }) => {
+test('a sign-in that runs out on a deep screen leaves nothing below "Login" but "Main", and no question over it', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')
   await phone.navigate('StoreList')
-  await expect(page.getByText('面馆第1店')).toBeVisible()
-  sandbox.control.addFault({ path: '/catering-auth/user/get', status: 401, times: 1 })
-  void phone.dispatch({ type: 'user/getUser' }).catch(() => {})
+  await page.getByText('面馆第1店').click()
+  await page.getByRole('button', { name: '删除' }).click()
+  sandbox.control.addFault({ path: '/merchant/merchantStore/delete', status: 401, times: 1 })
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('欢迎使用Zerapan')).toBeVisible()
   await expect(page.getByText(/面馆/)).toHaveCount(0)

@@ -61,11 +61,10 @@ test('a token refresh changes neither the chosen organisation nor the ticks', as
   await phone.dispatch({ type: 'app/updateState', payload: { expiresTime: 1 } })
   await phone.dispatch({ type: 'user/getUser' })
   await reloaded
+  await app.button('筛选').click()
   await expect(app.row('炝拌土豆丝').getByRole('checkbox')).toBeChecked()
-  await app.tick('正式').click()
-  await expect.poll(() => app.sent(ORG_LIST).at(-1)).toMatchObject({ orgId: '1002-2', recipeStatusIn: [0, 1] })
-  // Whoever narrows the list chooses anew from what it shows.
-  await expect(app.row('炝拌土豆丝').getByRole('checkbox')).not.toBeChecked()
+  await app.button('确定').click()
+  await expect.poll(() => app.sent(ORG_LIST).at(-1)).toMatchObject({ orgId: '1002-2', recipeStatusIn: [-1, 0, 1] })
 })
 
 test('a store is switched to follow its region, unless the server refuses', async ({ phone }) => {

@@ -128,19 +128,31 @@ test.describe('a share of three', () => {
     await expect(app.text('抱歉，该菜谱类型无法分享')).toBeVisible()
   })
 
-  test('holds the user until it ends, and names what failed', async ({ phone }) => {
-    const app = batchPage(phone)
+  test('can be left, and tells at its end what failed', async ({ phone }) => {
     const { world } = phone.sandbox
     Object.assign(world.tasks, { nextId: 0, failing: { 宫保鸡丁: '菜谱不存在' } })
     await share(phone)
     await expect(phone.page.getByRole('progressbar', { name: '菜谱分享中' })).toBeVisible()
     await phone.page.keyboard.press('Escape')
+    await expect.poll(phone.routes).toEqual(['Main'])
     await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1失败菜谱名称：宫保鸡丁', {
       timeout: 15_000,
     })
-    expect(await phone.routes()).toEqual(['Main', 'BatchOperation'])
     expect(kitchenIn(world, '1002').recipes.slice(0, 2)).toMatchObject([{ recipeName: '麻婆豆腐' }, { recipeName: '番茄炒蛋' }])
-    await expect(app.button('分享')).toBeDisabled()
+  })
+
+  test('that may have begun is not begun again unasked', async ({ phone }) => {
+    const app = batchPage(phone)
+    const path = '/recipe/merchant/recipe/batchShare'
+    phone.sandbox.control.addFault({ path, times: 1, lost: true })
+    await share(phone)
+    await expect(app.text('当前网络不可用')).toBeVisible()
+    await share(phone)
+    await expect(app.dialog.filter({ hasText: '可能已经成功' })).toBeVisible()
+    expect(app.sent(path)).toHaveLength(1)
+    await app.answer('确认')
+    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    expect(app.sent(path)).toHaveLength(2)
   })
 
   test('is followed further after a read that fails, and not begun again', async ({ phone }) => {

@@ -144,6 +144,9 @@ export function hidePopup(popup: PopupName | PopupClass<never>) {
   change(open.filter((other) => other.kind !== kind))
 }
 
+/** Removes whatever asks, covers or offers something. A tip runs out by itself. */
+export const hidePopups = () => change(open.filter(({ kind }) => kind === 'Tip'))
+
 export const toast = (options: PopupOptions['Toast'] = {}) => showPopup('Toast', options)
 export const toastGhost = (options: PopupOptions['ToastGhost']) => showPopup('ToastGhost', options)
 export const tip = (title?: string) => showPopup('Tip', { title })
@@ -160,7 +163,6 @@ export const dateRangePicker = (options: PopupOptions['CustomDateRangePicker'] &
 export const imageViewer = (options: PopupOptions['ImageViewer'] & Watched = {}) => showPopup('ImageViewer', options)
 export const fullscreenVideo = (options: PopupOptions['FullscreenVideo'] & Watched) => showPopup('FullscreenVideo', options)
 export const showLoading = () => showPopup('PageLoadingView', {})
-export const hideLoading = () => hidePopup('PageLoadingView')
 export const hideToast = () => hidePopup('Toast')
 export const hideModal = () => hidePopup('Modal')
 export const hideFullscreenVideo = () => hidePopup('FullscreenVideo')

@@ -24,8 +24,8 @@ const margin = 20
 /** Cuts a picture to the region that the user frames. */
 export function Cropper({ picture, options, onCropped, showing, hide, destroy }: CropperOptions & PopupControl) {
   useBackButton(() => {
-    hide()
-    return true
+    if (showing) hide()
+    return showing
   })
   const { top, bottom } = useSafeAreaInsets()
   const work = useImageManipulator(picture.uri)

@@ -26,7 +26,7 @@ export function FullscreenVideo({
       hide()
       leave()
     }
-    return true
+    return showing
   })
   return (
     <Animation showing={showing} enter={CONSTANTS.FADE_IN} leave={CONSTANTS.FADE_OUT} style={styles.screen}>

@@ -22,8 +22,8 @@ const none = [{}]
 /** Pictures over the whole screen, one at a time: swiped, zoomed with two fingers or a double tap, left by a tap. */
 export function ImageViewer({ photos = none, index = 0, showing, hide, destroy }: PopupOptions['ImageViewer'] & PopupControl) {
   useBackButton(() => {
-    hide()
-    return true
+    if (showing) hide()
+    return showing
   })
   const [current, setCurrent] = useState(index)
   const { top, bottom } = useSafeAreaInsets()

@@ -25,8 +25,8 @@ export function Modal({
   destroy,
 }: PopupOptions['Modal'] & PopupControl) {
   useBackButton(() => {
-    hide()
-    return true
+    if (showing) hide()
+    return showing
   })
   useEffect(() => {
     if (!showing) keyboard.dismiss()

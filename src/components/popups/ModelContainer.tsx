@@ -21,6 +21,8 @@ type Props = {
   /** Lets a press beside the content, and the back button, call `onClose`; else both do nothing. */
   maskClosable?: boolean
   onClose?: () => void
+  /** What the back button does instead. */
+  onBack?: () => void
   /** Where the layer begins in the window; the screen stays pressable above it. */
   top?: number
   /** Of the layer: where the content stands, such as `justifyContent: 'flex-end'`. */
@@ -37,6 +39,7 @@ export function ModelContainer({
   visible,
   maskClosable = false,
   onClose,
+  onBack = () => maskClosable && onClose?.(),
   top,
   maskStyle,
   wrapStyle,
@@ -48,7 +51,7 @@ export function ModelContainer({
     <OverlayLayer
       show={visible}
       top={top}
-      onBack={() => maskClosable && onClose?.()}
+      onBack={onBack}
       onPressBeside={maskClosable ? onClose : undefined}
       layerMotion={{ enter: presetOf(maskEnter), leave: presetOf(maskLeave) }}
       layerStyle={[styles.layer, maskStyle]}

@@ -1,3 +1,4 @@
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { type Paging, readPages, type Rows } from '@/components/lists/readPages'
 import { showFailure } from '@/components/popups/showFailure'
 import { isEqual } from '@/core/isEqual'
@@ -183,8 +184,12 @@ export const home = defineModel({
         tellRefusal: tipShort,
         tellFailure: failureToast,
       }),
-    copyRecipe: (copy) =>
-      changeRecipe(copyRecipe(copy), { uncover: showLoading(), done: translate('创建副本成功'), failed: translate('创建副本失败') }),
+    copyRecipe(copy) {
+      // First, so that the question stands over it.
+      const uncover = showLoading()
+      const request = askBeforeRepeat(`copy ${copy.recipeId} ${copy.orgId}`, () => copyRecipe(copy))
+      return changeRecipe(request, { uncover, done: translate('创建副本成功'), failed: translate('创建副本失败') })
+    },
     changeRecipeStateDraft: ({ merchantRecipeId }) =>
       changeRecipe(batchSetDraft([merchantRecipeId]), { failed: translate('更新菜谱状态失败') }),
     async updateRecipeList({ recipeItem: { recipeId } }) {

@@ -1,5 +1,5 @@
 import { closeToMain, navigate } from '@/core/navigation'
-import { hideLoading, hideToast } from '@/core/popup'
+import { hidePopups } from '@/core/popup'
 import { dispatch } from '@/core/state'
 
 import { clearToken } from './tokens'
@@ -14,11 +14,10 @@ export function signOut() {
   dispatch({ type: 'stayEnded' })
 }
 
-/** Signs out on this phone and opens "Login" over "Main": no screen of the stay is left, nor what covered it. */
+/** Signs out on this phone and opens "Login" over "Main": no screen, question or cover of the stay is left. */
 export function goLogin() {
   signOut()
-  hideLoading()
-  hideToast()
+  hidePopups()
   closeToMain('Login')
   navigate('Login')
 }

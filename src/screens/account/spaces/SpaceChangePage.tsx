@@ -59,7 +59,7 @@ export function SpaceChangePage() {
       title: translate('退出空间'),
       message: translate('是否确认退出当前商家空间，退出后，不再支持查看当前空间数据。'),
       maskClosable: false,
-      buttons: [{ title: translate('取消') }, { title: translate('确定'), onPress: () => quitSpace(spaceId) }],
+      buttons: [{ title: translate('取消') }, { title: translate('确定'), onPress: () => void quitSpace(spaceId) }],
     })
 
   const makeDefault = (spaceId: string) =>

@@ -7,5 +7,5 @@ export const covered = <T>(work: () => Promise<T>): Promise<T> => work().finally
 /** The same as the action of a screen. */
 export function useCoveredWork() {
   const { run } = useAction()
-  return (work: (wait: Wait) => Promise<unknown>) => void run((wait) => covered(() => work(wait)))
+  return (work: (wait: Wait) => Promise<unknown>) => run((wait) => covered(() => work(wait)))
 }

@@ -99,8 +99,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
           disabled={!picked.length}
           loading={sharing.isStarting}
           track={{ eventName }}
-          // A button acts a moment after its press, when the last tick may be gone.
-          onPress={() => picked.length > 0 && onPress()}
+          onPress={onPress}
           wrapperStyle={barButton}
         />
       ))}

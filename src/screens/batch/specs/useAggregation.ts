@@ -1,3 +1,4 @@
+import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { goBack, type ParamsOf, replace } from '@/core/navigation'
@@ -26,7 +27,8 @@ async function gather(body: Parameters<typeof aggregateSpecs>[0]) {
 /** Has the server gather specs into a recipe, and then takes the user to that recipe's editor. */
 export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: ParamsOf<'SelectRecipeSpec'>) {
   const merchantId = useMerchantId()
-  const { begin, isInFront, task } = useServerWork(BATCH_PAUSE, { cover: 'toast', title: translate('正在保存') })
+  const { begin, isStarting, isInFront, task } = useServerWork(BATCH_PAUSE)
+  useLoadingToast(isStarting, translate('正在保存'))
 
   const end = (ended: MerchantTask, { madeId }: Awaited<ReturnType<typeof gather>>) => {
     const { isBroken, fail } = endingOf(ended)

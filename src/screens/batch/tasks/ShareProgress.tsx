@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { ModelContainer } from '@/components/popups/ModelContainer'
+import { goBack } from '@/core/navigation'
 import { clamp } from '@/core/numbers'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 import { isTaskCompleted } from '@/screens/recipes/shared/taskProgress'
@@ -17,13 +18,18 @@ type Props = {
   title: string
 }
 
-/** Covers a screen while the server works on its task. Only the screen takes it away. */
+/** Covers a screen while the server works on its task. Who doesn't want to wait can leave the screen. */
 export function ShareProgress({ task, count, title }: Props) {
   const visible = task !== undefined && !isTaskCompleted(task.taskState)
   const progress = visible ? percentOf(task, count) : 100
   const percent = Number.isFinite(progress) ? clamp(progress, 0, 100) : 0
   return (
-    <ModelContainer visible={visible} maskStyle={styles.layer} wrapStyle={[styles.card, { marginTop: useWindowHeight() * 0.4 }]}>
+    <ModelContainer
+      visible={visible}
+      onBack={goBack}
+      maskStyle={styles.layer}
+      wrapStyle={[styles.card, { marginTop: useWindowHeight() * 0.4 }]}
+    >
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.title}>
           {title}

@@ -148,7 +148,11 @@ const askForAlias = (alias: string, rename: (alias: string) => unknown) =>
     maxLength: 36,
     showClearIcon: true,
     okText: translate('确认'),
-    onConfirm: (text) => (text.trim() ? rename(text) : tip(translate('设备别名不能为空'))),
+    onConfirm(text) {
+      if (text.trim()) return rename(text)
+      tip(translate('设备别名不能为空'))
+      return 'nohide'
+    },
   })
 
 const askToUnbind = (unbind: () => unknown) =>

@@ -201,7 +201,14 @@ export const recipe = defineModel({
       return readRecipe(() => getInconsistent(recipeId))
     },
     async testRecipe({ type, data: { specs: _specs, ...tested } }) {
-      const hide = toast({ title: translate('测试提交中...') })
+      // The servers take up to a minute; the end is told wherever the user is.
+      const hide = toast({
+        title: translate('测试提交中...'),
+        onBack: () => {
+          hide()
+          goBack()
+        },
+      })
       await settled()
       const request = type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
       const answer = await request.catch((failure) => showFailure(failure))

@@ -77,7 +77,7 @@ export function SpecManage() {
       message: translate('是否保存修改的数据'),
       buttons: [
         { title: translate('取消'), color: SECONDARY_COLOR, onPress: () => setOrder(undefined) },
-        { title: translate('确认'), color: LINK_COLOR, onPress: () => void save() },
+        { title: translate('确认'), color: LINK_COLOR, onPress: save },
       ],
     })
   }

@@ -1,3 +1,4 @@
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import type { Wait } from '@/components/hooks/useAction'
 import { askBefore } from '@/components/popups/askUser'
 import { failureText } from '@/components/popups/showFailure'
@@ -42,11 +43,12 @@ export async function submitForTest(recipe: RecipeListItem, wait: Wait, onDone?:
   track({ eventName: '提交测试' })
   if ((recipe.recipeName ?? '').length > NAME_LIMIT) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))
   const mismatches = await wait(dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }))
+  // Not waited for: it may take a minute, in which the user goes on.
   const test = async () => {
     if (await dispatch({ type: 'recipe/testRecipe', payload: { data: { ...recipe }, type: 'normal' } })) onDone?.()
   }
   if (mismatches?.length) consistentConfirm(mismatches, () => void test())
-  else await test()
+  else void test()
 }
 
 /** Where organisations keep their own recipes, the user first chooses the one that is to edit the copy. */
@@ -73,7 +75,7 @@ export const makeDraft = ({ recipeId, merchantRecipeId }: RecipeListItem) =>
 export async function shareWith(spaceId: string, recipeId: ServerId) {
   const uncover = toast({ title: translate('正在分享') })
   try {
-    await shareRecipe({ merchantId: spaceId, recipeId })
+    await askBeforeRepeat(`share ${recipeId} ${spaceId}`, () => shareRecipe({ merchantId: spaceId, recipeId }))
     tip(translate('分享成功'))
   } catch (failure) {
     if (failure instanceof EndedError) return

@@ -11,14 +11,18 @@ type ServerWork<A> = { signIn: SignIn; call: unknown; asked: string; answer: Pro
 let underWay: ServerWork<unknown>[] = []
 
 /** Has the server begin long work. What it was asked for already in this stay, and hasn't ended, is not begun twice. */
-export function beginWork<B, A>(call: (body: B) => Promise<A>, body: B): ServerWork<Opened<A>> {
+export function beginWork<B, A>(
+  call: (body: B) => Promise<A>,
+  body: B,
+  send: (asked: string) => Promise<A> = () => call(body),
+): ServerWork<Opened<A>> {
   const signIn = currentSignIn()
   // The order in which the user has picked makes no other work.
   const asked = JSON.stringify(body, (_, value) => (Array.isArray(value) ? [...value].sort() : value))
   underWay = underWay.filter((work) => work.signIn === signIn)
   const known = underWay.find((work) => work.call === call && work.asked === asked)
   if (known) return known as ServerWork<Opened<A>>
-  const work = { signIn, call, asked, answer: call(body).then(opened) }
+  const work = { signIn, call, asked, answer: send(asked).then(opened) }
   underWay.push(work)
   work.answer.catch(() => endWork(work))
   return work

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 
-import { type ActionOptions, useAction } from '@/components/hooks/useAction'
+import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
+import { useAction } from '@/components/hooks/useAction'
 import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
@@ -18,8 +19,8 @@ type Begun = { merchantTaskId?: NonNullable<StartedTask>['merchantTaskId']; isDo
  * can't be read for a while or the user has left: `onEnd` learns whether the end is seen. Who asks for the same meanwhile sees
  * it again.
  */
-export function useServerWork(every: number, options?: ActionOptions) {
-  const { run, running, isInFront } = useAction(options)
+export function useServerWork(every: number) {
+  const { run, running, isInFront } = useAction()
   const [task, setTask] = useState<MerchantTask>()
   /** The newest work, until it is closed. */
   const shown = useRef<object>(undefined)
@@ -34,8 +35,12 @@ export function useServerWork(every: number, options?: ActionOptions) {
     onEnd: (task: MerchantTask, answer: Opened<A>, isSeen: boolean) => void,
   ) =>
     run(async () => {
-      const work = beginWork(call, body)
-      const answer = await work.answer
+      const work = beginWork(call, body, (asked) => askBeforeRepeat(asked, () => call(body)))
+      const answer = await work.answer.catch((failure) => {
+        // Who has left still counts on it.
+        if (!isInFront()) showFailure(failure)
+        throw failure
+      })
       const end = (ended: MerchantTask) => {
         endWork(work)
         onEnd(ended, answer, shown.current === work && isInFront())
