@@ -135,6 +135,8 @@ export function changePot(
 
 /** A way of heating that was never set begins with the device's first options. */
 function firstHeat(device: PotDevice, values: PotValues): PotChange {
+  const fields = HEAT_FIELDS[values.controlType]
+  if (fields.some((field) => isSet(values[field]))) return {}
   const complete = getDefaultDeviceData(device, values)
-  return Object.fromEntries(HEAT_FIELDS[values.controlType].map((field) => [field, complete[field]]))
+  return Object.fromEntries(fields.map((field) => [field, complete[field]]))
 }

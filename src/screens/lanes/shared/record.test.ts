@@ -94,16 +94,15 @@ test.each([
   expect(record().steps.deviceSteps.length === 0).toBe(isSaved)
 })
 
-test('a weight that could not be saved with the steps is made up for before the recipe is tested', async () => {
+test('an output weight that could not be saved with the steps is made up for before the test', async () => {
   const [spec] = recipe().specs
-  Object.assign(spec!, { specValue: 3, specValueSource: 2 })
-  await dispatch({ type: 'recipe/getDetail', payload: ids() })
+  spec!.specValueSource = 2
   await init()
   cookOnly(300)
   sandbox().control.refuse('/recipe/recipe/spec/update', undefined, 1)
-  expect(await submit()).toBe(true)
-  expect(spec!.specValue).toBe(3)
-  await dispatch({ type: 'recipe/preTest', payload: ids() })
+  await submit()
+  expect(spec!.specValue).not.toBe(0.3)
+  await dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe().recipeId } })
   expect(spec!.specValue).toBe(0.3)
 })
 

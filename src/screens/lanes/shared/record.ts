@@ -1,18 +1,20 @@
-import { failureText, showFailure, type Telling } from '@/components/popups/showFailure'
+import { failureText, showFailure } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
 import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { owedWeights } from '@/screens/recipe-editor/shared/owedWeights'
+import { changeRecipe, readRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import {
   calculateLaneSmartSpecValue,
   getSpecValueSource,
   hasLaneFoodUsageChanged,
   isSameSpecValue,
+  withKnownSource,
 } from '@/screens/recipe-editor/shared/smartSpecValue'
 import { readUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
-import { changeRecipe, readRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
@@ -124,39 +126,44 @@ function currentSpecIf(specId: ServerId) {
 }
 
 /** An output weight that wasn't entered by hand follows the foods on the lanes. */
-async function updateSmartWeight({ specId, steps }: Submission, recipeIngredients: StepIngredient[]) {
-  const spec = currentSpecIf(specId) ?? dataOf(await getSpecDetail(specId))
-  if (!spec || getSpecValueSource(spec.specValueSource) !== 2) return
-  const specValue = calculateLaneSmartSpecValue({
-    recipeIngredients,
-    recipeLaneSteps: steps,
-    specValueScope: getState().recipe?.recipeData?.specValueScope,
-    unitSystem: await readUnitSystem(),
-  })
-  if (Number.isNaN(specValue) || isSameSpecValue(specValue, spec.specValue)) return
-  await changeRecipe(
-    () => updateSpec({ ...spec, specValue, specValueSource: 2, specNameSource: spec.specNameSource ?? 1 }),
-    () => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, specValue, specValueSource: 2 } }),
+const updateSmartWeight = (specId: ServerId) =>
+  changeRecipe(
+    async () => {
+      const held = currentSpecIf(specId)
+      const latest = held && !getState().recipe?.isStale ? held : dataOf(await getSpecDetail(specId))
+      const spec = latest && withKnownSource(latest, held ?? {})
+      if (!spec || getSpecValueSource(spec.specValueSource) !== 2) return {}
+      const { recipeIngredients, recipeLaneSteps } = spec
+      const specValueScope = getState().recipe?.recipeData?.specValueScope
+      const unitSystem = await readUnitSystem()
+      const specValue = calculateLaneSmartSpecValue({ recipeIngredients, recipeLaneSteps, specValueScope, unitSystem })
+      if (Number.isNaN(specValue)) throw new Failure()
+      if (isSameSpecValue(specValue, spec.specValue)) return {}
+      const change = { specValue, specValueSource: 2 }
+      dataOf(await updateSpec({ ...spec, ...change, specNameSource: spec.specNameSource ?? 1 }))
+      return change
+    },
+    (change) => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, ...change } }),
   )
-}
 
-/** Gives whether the weight follows the foods. One that couldn't be saved is owed, and made up for before the recipe is tested. */
-async function weigh(submission: Submission, preset: StepIngredient[], telling: Telling = { tell: 'quiet' }): Promise<boolean> {
-  const { recipeId, specId } = submission
-  const pay = async () => {
-    const steps = readLaneSteps(dataOf(await readRecipe(() => getRecordSteps({ specId }))))
-    return weigh({ ...submission, steps }, preset, { tell: 'toast', fallback: translate('保存失败') })
+/** A weight that can't be saved now is owed until the recipe is tested. */
+async function weigh({ recipeId, specId }: SpecOfRecipe): Promise<boolean> {
+  async function pay() {
+    const isSaved = await weigh({ recipeId, specId })
+    if (!isSaved) tellResult('failed', translate('保存失败'))
+    return isSaved
   }
+  const debt = { recipeId, pay }
+  owedWeights.set(String(specId), debt)
   try {
-    await updateSmartWeight(submission, preset)
-    owedWeights.delete(String(specId))
-    return true
+    await updateSmartWeight(specId)
   } catch (failure) {
     if (failure instanceof EndedError) throw failure
-    owedWeights.set(String(specId), { recipeId, pay })
-    showFailure(failure, telling)
+    showFailure(failure, { tell: 'quiet' })
     return false
   }
+  if (owedWeights.get(String(specId)) === debt) owedWeights.delete(String(specId))
+  return true
 }
 
 /** A save whose answer was lost may have been carried out all the same. */
@@ -195,7 +202,7 @@ async function submit(submission: Submission): Promise<boolean> {
   try {
     await store(submission)
     if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps } })
-    if (hasLaneFoodUsageChanged(before.steps, steps)) isWeighed = await weigh(submission, before.flatPreset)
+    if (hasLaneFoodUsageChanged(before.steps, steps)) isWeighed = await weigh(submission)
   } catch (failure) {
     if (failure instanceof Refusal) tell('failed', failureText(failure, translate('保存失败')))
     else if (!(failure instanceof EndedError)) tellResult('failed', translate('保存失败'))
@@ -232,9 +239,9 @@ export const record = defineModel({
     init: ({ specId, recipeId }) =>
       whileLoading(async () => {
         const load = ++newestLoad
-        const steps = readLaneSteps(dataOf(await getRecordSteps({ specId })))
+        const steps = readLaneSteps(dataOf(await readRecipe(() => getRecordSteps({ specId }))))
         const config = dataOf(await getRecordConfig({ recipeId }))
-        const preset = dataOf(await getPresetMateriel({ specId })) ?? []
+        const preset = dataOf(await readRecipe(() => getPresetMateriel({ specId }))) ?? []
         if (load !== newestLoad) throw new EndedError()
         const payload = {
           ...steps,

@@ -189,7 +189,10 @@ function useDeviceSeasoning(isNeeded: boolean) {
   const combinationCode = useStore(({ recipe }) => recipe.recipeData.deviceProduct?.combinationCode)
   const isMissing = isNeeded && keepsStarchApart(combinationCode) && !held.length
   const { data, emptyType, reload } = useLoad(querySystemSupportSeasons, { combinationCode }, { ready: isMissing })
-  return { deviceSeasoning: data ?? held, missing: isMissing && !data ? <EmptyView type={emptyType} onReloadPress={reload} /> : undefined }
+  return {
+    deviceSeasoning: data ?? held,
+    missing: isMissing && data === undefined ? <EmptyView type={emptyType} onReloadPress={reload} /> : undefined,
+  }
 }
 
 type Header = { title: string; saving: 'on' | 'off' | 'none'; onSave: () => void; onLeave: () => void }

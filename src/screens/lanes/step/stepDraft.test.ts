@@ -154,6 +154,12 @@ test.each<{ what: string; machine: Machine | PotDevice; step: Partial<LaneStep> 
   ).toEqual({ ...step.data, description: '转小火', customizeDescription: true })
 })
 
+test('a look at the other way of heating changes nothing', () => {
+  const step = editor('r28', TYPES.DEVICE, { id: 1, data: { ...plain, temperature: '180' } })
+  expect(step.pot({ controlType: 'power' }).isChanged()).toBe(true)
+  expect(step.pot({ controlType: 'temperature' }).isChanged()).toBe(false)
+})
+
 test('of a stored pot step only the setting that is chosen changes, and a hidden loop goes with it', () => {
   const step = { id: 1, data: { ...plain, power: '3000', direction: null } }
   const position = editor('r28', TYPES.DEVICE, step).pot({ position: '2' }).saved().data

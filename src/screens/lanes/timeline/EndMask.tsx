@@ -30,8 +30,6 @@ type Props = {
 /** The bar at which the cooking ends, with a veil over all that lies after it. */
 export function EndMask({ end, top, shift, canvasHeight, drag, leader, dragDisabled }: Props) {
   const place = usePlace(drag, top + shift, leader !== undefined)
-  const shownSecond = () => end.index + (leader ? drag.getSecond() - leader.index : 0)
-  const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
 
   function pickTime() {
     if (dragDisabled || !drag.isTap()) return
@@ -51,13 +49,22 @@ export function EndMask({ end, top, shift, canvasHeight, drag, leader, dragDisab
           onPress={pickTime}
           style={[styles.bar, leader === end && styles.raised]}
         >
-          <Text numberOfLines={1} style={styles.text}>
-            {translate('烹饪结束(预计{{time}})', { time: getTimeText(second) })}
-          </Text>
+          <EndText end={end} drag={drag} leader={leader} />
         </TrackedPressable>
       </View>
       <View style={[styles.veil, { height: canvasHeight }]} />
     </Animated.View>
+  )
+}
+
+/** Follows the drag second by second, so it is drawn apart from the bar. */
+function EndText({ end, drag, leader }: Pick<Props, 'end' | 'drag' | 'leader'>) {
+  const shownSecond = () => end.index + (leader ? drag.getSecond() - leader.index : 0)
+  const second = useSyncExternalStore(drag.subscribe, shownSecond, shownSecond)
+  return (
+    <Text numberOfLines={1} style={styles.text}>
+      {translate('烹饪结束(预计{{time}})', { time: getTimeText(second) })}
+    </Text>
   )
 }
 

@@ -87,7 +87,7 @@ export function LaneCanvas(props: Props) {
       onLayout={({ nativeEvent }) => scroll.setScrollHeight(nativeEvent.layout.height)}
       contentContainerStyle={styles.content}
     >
-      <DragArea drag={drag} enabled={!isLocked} height={height}>
+      <DragArea drag={drag} enabled={!isLocked} height={height + endShift}>
         <NearAxis scroll={scroll} blockTimes={blockTimes} />
         <View style={styles.lanes}>
           {firstPotStep && <DeviceExtend top={calculateTopByIndex(firstPotStep.index, blockTimes)} />}
