@@ -2,19 +2,28 @@ import type { Locator, Page } from '@playwright/test'
 
 import { DOUBLE_TAP } from '../src/components/basics/doubleTap'
 
+type Tap = { x: number; y: number; target: Element; at: number }
+
 declare global {
-  var lastTap: { x: number; y: number } | undefined
+  /** The newest first. */
+  var taps: Tap[] | undefined
 }
 
 const tappedAt = new WeakMap<Page, number>()
 let isDeliberate = false
 
 /**
- * A journey is quicker than any person, and the app would take its second tap on one place for the other half of a double tap,
- * whether the same control is there or another has just come under the finger. So `click` and `tap` pause there as a person does; `page.mouse` and `page.touchscreen` never do.
+ * A journey is quicker than any person, and the app would take its second tap on one place, or on one control, for the other half
+ * of a double tap. So `click` and `tap` pause there as a person does; `page.mouse` and `page.touchscreen` never do.
  */
 export async function tapDeliberately(page: Page) {
-  await page.addInitScript(() => addEventListener('click', ({ x, y }) => (globalThis.lastTap = { x, y }), true))
+  await page.addInitScript(() =>
+    addEventListener(
+      'click',
+      ({ x, y, target }) => (globalThis.taps ??= []).unshift({ x, y, target: target as Element, at: Date.now() }),
+      true,
+    ),
+  )
   if (isDeliberate) return
   isDeliberate = true
   const locator = Object.getPrototypeOf(page.locator('body')) as Locator
@@ -22,23 +31,22 @@ export async function tapDeliberately(page: Page) {
     const atOnce = locator[way]
     locator[way] = async function (this: Locator, options?: Parameters<Locator['click']>[0]) {
       const rest = () => (tappedAt.get(this.page()) ?? 0) + DOUBLE_TAP.time - Date.now()
-      if (rest() > 0 && (await isNewUnderFinger(this, rest()))) await new Promise((resolve) => setTimeout(resolve, rest()))
+      if (rest() > 0 && (await isTappedAgain(this, rest()))) await new Promise((resolve) => setTimeout(resolve, rest()))
       await atOnce.call(this, options)
       tappedAt.set(this.page(), Date.now())
     }
   }
 }
 
-/** What doesn't come to rest in time counts as new. */
-async function isNewUnderFinger(control: Locator, timeout: number): Promise<boolean> {
-  const isNew = (element: Element, reach: number) => {
-    const tap = globalThis.lastTap
-    if (!tap) return false
+/** What doesn't come to rest in time counts too. */
+async function isTappedAgain(control: Locator, timeout: number): Promise<boolean> {
+  const isAgain = (element: Element, { time, distance }: typeof DOUBLE_TAP) => {
     const { left, right, top, bottom } = element.getBoundingClientRect()
-    return tap.x > left - reach && tap.x < right + reach && tap.y > top - reach && tap.y < bottom + reach
+    const isNear = ({ x, y }: Tap) => x > left - distance && x < right + distance && y > top - distance && y < bottom + distance
+    return (globalThis.taps ?? []).some((tap) => Date.now() - tap.at < time && (isNear(tap) || element.contains(tap.target)))
   }
   return control
     .scrollIntoViewIfNeeded({ timeout })
-    .then(() => control.evaluate(isNew, DOUBLE_TAP.distance, { timeout }))
+    .then(() => control.evaluate(isAgain, DOUBLE_TAP, { timeout }))
     .catch(() => true)
 }

@@ -96,6 +96,7 @@ test('without WeChat nothing is ordered for it; a wallet that cannot be opened l
   expect(user.sent(SUBMIT)).toEqual([])
 
   await user.choose('支付宝支付')
+  await user.press('确认支付')
   // Pressed on and on, also through the second before the screen leaves.
   await user.button('确认支付').evaluate((button: HTMLElement) => void setInterval(() => button.click(), 50))
   await user.isTold('支付失败')
