@@ -233,6 +233,18 @@ test('who has left stays out, whatever fails afterwards', async ({ phone }) => {
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
 })
 
+test('who has left the current space goes on in another, though the answer was lost', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('advisor', '1001')
+  await phone.navigate('SpaceChangePage')
+  await page.getByRole('button', { name: '管理' }).click()
+  await page.getByRole('button', { name: '面馆集团' }).click()
+  await page.getByRole('button', { name: '退出空间' }).click()
+  sandbox.control.addFault({ path: '/catering-auth/employee/merchant/app/userQuitMerchantSpace', times: 1, lost: true })
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+})
+
 test('the default space moves its mark', async ({ phone }) => {
   const { page } = phone
   await phone.openSignedIn('advisor', '1001')

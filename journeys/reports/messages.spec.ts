@@ -73,6 +73,15 @@ test('a message whose mark is still on its way ends up among the read ones', asy
   await expect(tab(page, '未读(44)')).toBeVisible()
 })
 
+test('while nobody knows how many are unread, no count is shown', async ({ phone, page, sandbox }) => {
+  await phone.openSignedIn('noodle')
+  sandbox.control.addFault({ path: `${CENTER}/queryUserMessage`, status: 500, times: 1 })
+  await button(page, '消息中心').tap()
+  await expect(tab(page, '未读')).toBeVisible()
+  await button(page, '加载失败,点击重新加载').tap()
+  await expect(tab(page, '未读(45)')).toBeVisible()
+})
+
 test('all are read at once, after a question', async ({ phone, page }) => {
   await phone.openSignedIn('noodle')
   await button(page, '消息中心').tap()

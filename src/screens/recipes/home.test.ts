@@ -130,6 +130,7 @@ test.each([
   ['disable', { status: 200, body: { code: 1 } }, 'Tip 停用失败'],
   ['disable', { status: 500 }, 'Toast 停用失败'],
   ['copy', { status: 200, body: { code: 1, msg: '名称过长' } }, 'Tip 名称过长'],
+  ['copy', { lost: true }, 'Tip 当前网络不可用'],
 ] as const)('%s answered with %j leaves only "%s"', async (change, fault, popup) => {
   sandbox().control.addFault({ path: `/recipe/orgRecipe/recipe/${change}`, ...fault })
   expect(await changes[change]()).toBe(false)

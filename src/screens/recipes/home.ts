@@ -1,6 +1,6 @@
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { type Paging, readPages, type Rows } from '@/components/lists/readPages'
-import { showFailure } from '@/components/popups/showFailure'
+import { failureText, showFailure } from '@/components/popups/showFailure'
 import { isEqual } from '@/core/isEqual'
 import { navigationRef } from '@/core/navigation'
 import { showLoading, tip, tipShort, toast } from '@/core/popup'
@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
-import { isSignOut, RequestFailure } from '@/services/http/failures'
+import { isSignOut, RequestFailure, Unanswered } from '@/services/http/failures'
 import { getGoodsBaseInfo } from '@/services/orders'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
@@ -251,6 +251,8 @@ type Report = {
 
 const failureToast = (title: string) => toast({ type: 'failed', title, duration: 1 })
 
+const isAnswered = (failure: unknown) => failure instanceof RequestFailure && !(failure instanceof Unanswered)
+
 /** Tells how a change of one recipe has ended, and has the list follow it. */
 async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, report: Report): Promise<boolean> {
   const { uncover, done, failed, tellRefusal = tip, tellFailure = tip } = report
@@ -262,7 +264,8 @@ async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, r
     }
   } catch (failure) {
     if (isSignOut(failure)) showFailure(failure)
-    else if (!(failure instanceof EndedError)) tellFailure(failed)
+    // Without an answer nobody knows that it has failed.
+    else if (!(failure instanceof EndedError)) tellFailure(isAnswered(failure) ? failed : failureText(failure, failed))
     return false
   }
   void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })

@@ -22,7 +22,7 @@ import { useSpace } from './useSpace'
 
 /** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */
 export function SpaceChangePage() {
-  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace } = useSpace()
+  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace, isOut } = useSpace()
   const work = useCoveredWork()
   const [isManaging, setManaging] = useState(false)
   /** To which space the buttons below the list apply. */
@@ -53,6 +53,16 @@ export function SpaceChangePage() {
       if (spaceId === currentSpace) await enterAnother([...merchantSpaces, ...personalSpaces].filter(({ code }) => code !== spaceId))
       if (hasToken()) void run()
     })
+
+  const goOn = useEffectEvent(() =>
+    work(() => {
+      tip(translate('退出成功'))
+      return enterAnother([...merchantSpaces, ...personalSpaces])
+    }),
+  )
+  useEffect(() => {
+    if (isOut) goOn()
+  }, [isOut])
 
   const askToQuit = (spaceId: string) =>
     confirm({

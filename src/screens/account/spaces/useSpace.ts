@@ -8,6 +8,13 @@ const none: JoinedSpaces = { merchantSpaces: [], personalSpaces: [] }
 /** The spaces that the user has joined, for one screen, which decides when to load them; and the id of the current one. */
 export function useSpace() {
   const accessToken = useStore(({ app }) => app.accessToken ?? '')
-  const { data = none, loading, failed, reload } = useLoad(getSpaceList, undefined, { ready: false, tell: 'quiet' })
-  return { ...data, loading, spaceListError: failed, run: reload, currentSpace: getTokenSpaceClaims(accessToken).spaceId }
+  const { data, loading, failed, reload } = useLoad(getSpaceList, undefined, { ready: false, tell: 'quiet' })
+  const { merchantSpaces, personalSpaces } = data ?? none
+  const currentSpace = getTokenSpaceClaims(accessToken).spaceId
+  const isListed = [...merchantSpaces, ...personalSpaces].some(({ code }) => code === currentSpace)
+  return {
+    ...{ merchantSpaces, personalSpaces, loading, spaceListError: failed, run: reload, currentSpace },
+    /** The user is no longer in the current one, as after leaving it without an answer. */
+    isOut: Boolean(data && currentSpace && !isListed),
+  }
 }

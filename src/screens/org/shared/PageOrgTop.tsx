@@ -45,7 +45,7 @@ export function PageOrgTop({ keys, stores, modalKeys, onConfirm, onClose, treeHa
       <TrackedTouchable disabled={isOfStore && !hasFailed} onPress={press} style={styles.line}>
         <Icon name="organisation" size={18} color={ACCENT_COLOR} />
         <Text numberOfLines={1} style={styles.title}>
-          {hasFailed ? translate('加载失败,点击重新加载') : scope()}
+          {hasFailed ? translate('加载失败,点击重新加载') : tree ? scope() : translate('加载中')}
         </Text>
         {!isOfStore && <Icon name="caret-down" size={12} color={SLATE_COLOR} />}
       </TrackedTouchable>

@@ -78,7 +78,12 @@ export function CookStatistic() {
 
   return (
     <Page>
-      <RecentCounts title={translate('统计概况')} counts={counted?.scope === scope ? counted.windows : undefined} />
+      <RecentCounts
+        title={translate('统计概况')}
+        counts={counted?.scope === scope ? counted.windows : undefined}
+        // Where both have failed, the list offers it for both.
+        onRetry={counts.failed && !stores.failed ? counts.reload : undefined}
+      />
       <View style={styles.stores}>
         <SectionTitle icon="clock" title={translate('日统计')} />
         <View style={styles.filters}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { EmptyView } from '@/components/page/EmptyView'
 import { dayjs } from '@/core/dates'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
@@ -28,7 +29,14 @@ export async function loadWindowCounts(
   return rows?.length ? windows.map(({ from }) => rows.find((row) => row.from === from)?.cookTimes) : null
 }
 
-export const RecentCounts = ({ title, counts }: { title: string; counts?: WindowCounts | null }) => (
+type Props = {
+  title: string
+  counts?: WindowCounts | null
+  /** Given when the counts have failed to load. */
+  onRetry?: () => void
+}
+
+export const RecentCounts = ({ title, counts, onRetry }: Props) => (
   <View style={styles.section}>
     <SectionTitle icon="pot" title={title} />
     <View role="list" style={styles.cards}>
@@ -36,12 +44,13 @@ export const RecentCounts = ({ title, counts }: { title: string; counts?: Window
         <View key={label} role="listitem" aria-label={translate(label)} style={styles.card}>
           <Text style={styles.label}>{translate(label)}</Text>
           <Text {...fitText} style={styles.unit}>
-            <Text style={[styles.count, index === 0 && styles.today]}>{counts?.[index]} </Text>
+            <Text style={[styles.count, index === 0 && styles.today]}>{counts === undefined ? '--' : counts?.[index]} </Text>
             {translate('次').trim()}
           </Text>
         </View>
       ))}
     </View>
+    {onRetry && <EmptyView type="reload" onReloadPress={onRetry} style={styles.retry} />}
   </View>
 )
 
@@ -63,5 +72,6 @@ const styles = StyleSheet.create({
   label: { color: SECONDARY_COLOR, fontSize: 12 },
   unit: { color: SECONDARY_COLOR, fontSize: 12, lineHeight: 30 },
   count: { color: TEXT_COLOR, fontSize: 18, fontWeight: 'bold' },
+  retry: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingTop: 16, paddingBottom: 0 },
   today: { color: ACCENT_COLOR, fontSize: 24 },
 })

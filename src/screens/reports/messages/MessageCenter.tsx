@@ -45,18 +45,24 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
   const [readStatus, setReadStatus] = useState<ReadStatus>('unread')
   const [period, setPeriod] = useState(defaultPeriod)
   const [isPicking, setPicking] = useState(false)
-  const [unreadCount, setUnreadCount] = useState(0)
+  const [unreadCount, setUnreadCount] = useState<number>()
   const [listsBegun, setListsBegun] = useState(0)
   const startAnew = () => setListsBegun((times) => times + 1)
+  const choosePeriod = (chosen: typeof period) => {
+    setPeriod(chosen)
+    setUnreadCount(undefined)
+    startAnew()
+  }
   const { run } = useAction({ cover: 'page', fallback: translate('操作失败') })
 
   const open = ({ reportId, reportType, startDate, endDate, displayTime, readStatus: status }: ReportMessage) => {
     if (status === 'unread') {
-      tellUnread(unreadCount - 1)
+      const unread = unreadCount ?? 1
+      tellUnread(unread - 1)
       markReportMessageRead({ reportId })
         .then(dataOf)
         .catch(() => {
-          tellUnread(unreadCount)
+          tellUnread(unread)
           startAnew()
         })
     }
@@ -70,14 +76,14 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     startAnew()
   }
   const askToReadAll = () => {
-    if (unreadCount <= 0) return void tip(translate('暂无未读消息'))
+    if (unreadCount === 0) return void tip(translate('暂无未读消息'))
     const yes = { title: translate('确定'), onPress: readAll }
     askBefore({ title: translate('温馨提示'), message: translate('是否一键已读所有消息'), yes })
   }
 
   const query = { merchantId, startDate: period.startDate, endDate: period.endDate, readStatus }
   const tabs = [
-    { key: 'unread', label: `${translate('未读')}(${unreadCount})` },
+    { key: 'unread', label: translate('未读') + (unreadCount === undefined ? '' : `(${unreadCount})`) },
     { key: 'read', label: '已读' },
   ] as const
   const readAllButton = (
@@ -99,7 +105,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
   return (
     <Page header={header}>
       <Messages key={JSON.stringify([query, listsBegun])} query={query} onUnreadCount={setUnreadCount} onOpen={open} />
-      <PeriodPickerModal visible={isPicking} value={period} onConfirm={setPeriod} onClose={() => setPicking(false)} />
+      <PeriodPickerModal visible={isPicking} value={period} onConfirm={choosePeriod} onClose={() => setPicking(false)} />
     </Page>
   )
 }

@@ -37,8 +37,8 @@ export function Star() {
   })
 
   const [index, setIndex] = useState(0)
-  const [collectCount, setCollectCount] = useState(0)
-  const [likeCount, setLikeCount] = useState(0)
+  const [collectCount, setCollectCount] = useState<number>()
+  const [likeCount, setLikeCount] = useState<number>()
   const collected = useRef<StarTabListHandle>(null)
   const liked = useRef<StarTabListHandle>(null)
   const routes = [

@@ -15,7 +15,8 @@ export type StarTabListHandle = { refreshData(): void }
 type Props = {
   type: keyof typeof kinds
   directoryIdPath: string
-  onTotalChange: (total: number) => void
+  /** Told of no total while it isn't known. */
+  onTotalChange: (total?: number) => void
   ref: Ref<StarTabListHandle>
   /** The list of the other tab. */
   other: RefObject<StarTabListHandle | null>
@@ -32,7 +33,7 @@ export function StarTabList({ type, directoryIdPath, onTotalChange, ref, other }
   const courses = usePagedList(service, { directoryIdPath }, { initPage: 0, uniqKey: 'id' })
   const { total } = courses
   const tellTotal = useEffectEvent(onTotalChange)
-  useEffect(() => void (total !== undefined && tellTotal(total)), [total])
+  useEffect(() => tellTotal(total), [total])
   const refreshData = () => void courses.handleRefresh()
   useImperativeHandle(ref, () => ({ refreshData }))
 

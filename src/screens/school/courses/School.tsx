@@ -32,7 +32,8 @@ const loadTree = async () => sortTreeByLevelAndIndex(dataOf(await contentList())
 export function School() {
   useDarkStatusBar()
   const { data: tree = [] } = useLoad(loadTree)
-  const [title, setTitle] = useState('')
+  /** Asks for everything until the user narrows it. */
+  const [question, setQuestion] = useState<{ title?: string; directoryIdPath?: string }>({})
   const [selection, setSelection] = useState<Selection>([])
   /** The one directory whose tab was pressed last. */
   const [inPanel, setInPanel] = useState<CourseDirectory[]>([])
@@ -40,11 +41,7 @@ export function School() {
   const { bar, y: tabsTop } = useBarPlace(isPanelOpen)
 
   const list = useRef<ListHandle>(null)
-  const courses = usePagedList(
-    courseList,
-    { title: title || undefined, directoryIdPath: pathOf(selection) || undefined },
-    { initPage: 0, uniqKey: 'id' },
-  )
+  const courses = usePagedList(courseList, question, { initPage: 0, uniqKey: 'id' })
   const reload = () => void courses.handleRefresh()
   useWhileUnread(reload)
   // The tabs, which raise that flag, hear no push while this screen covers them.
@@ -54,14 +51,16 @@ export function School() {
     followReports: (course) => (report) => courses.handleUpdateList((rows) => withReport(rows, course.id, report)),
   })
 
-  const search = (text: string) => {
-    setTitle(text)
+  const narrow = (fields: typeof question) => {
+    list.current?.scrollToOffset({ offset: 0, animated: false })
+    setQuestion({ ...question, ...fields })
     reload()
   }
+  const search = (title: string) => narrow({ title })
   const onFilter = (chosen: Selection) => {
     setSelection(chosen)
     setPanelOpen(false)
-    reload()
+    narrow({ title: question.title ?? '', directoryIdPath: pathOf(chosen) })
   }
   const openPanel = (directory: CourseDirectory) => {
     if (inPanel[0] !== directory) setInPanel([directory])
