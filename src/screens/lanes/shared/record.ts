@@ -135,6 +135,7 @@ const updateSmartWeight = (specId: ServerId) =>
       if (!spec || getSpecValueSource(spec.specValueSource) !== 2) return {}
       const { recipeIngredients, recipeLaneSteps } = spec
       const specValueScope = getState().recipe?.recipeData?.specValueScope
+      if (!getState().app?.unitFuns.length) await dispatch({ type: 'app/getUnitFuns' })
       const unitSystem = await readUnitSystem()
       const specValue = calculateLaneSmartSpecValue({ recipeIngredients, recipeLaneSteps, specValueScope, unitSystem })
       if (Number.isNaN(specValue)) throw new Failure()
