@@ -17,7 +17,6 @@ export const toggled = ({ isAll, ids }: Selection, id: ServerId): Selection => (
 
 export function countOf(selection: Selection, listed: Listed): number {
   if (!selection.isAll) return selection.ids.length
-  // What was unticked under another search need not be among these rows.
   return Math.max(listed.ids.filter((id) => isTicked(selection, id)).length, listed.total - selection.ids.length)
 }
 

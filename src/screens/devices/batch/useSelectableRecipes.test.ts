@@ -30,18 +30,18 @@ async function openList() {
 const carried = () => assignedTo(sandbox().world, sandbox().world.devices[0]!)
 const failNextLoad = () => sandbox().control.addFault({ path: '/recipe/store/device/recipe/query', times: 1, status: 500 })
 
-test('ticks by hand stand for the whole query only when they are exactly its rows', async () => {
+test('ticks by hand stand for the whole query only when they are all its rows, and leave with it', async () => {
   const { result, perform, body } = await openList()
-  await perform((tab) => tab.refreshData({ recipeName: '鸡' }))
-  const hits = result.current.rows.list
-  const others = carried()
-    .filter(({ recipeName }) => !recipeName.includes('鸡'))
-    .slice(0, hits.length)
-
+  const find = (recipeName: string) => carried().filter((recipe) => recipe.recipeName.includes(recipeName))
+  const some = [...'炒豆肉面牛鱼蛋'].find((letter) => find(letter).length > 1 && find(letter).length <= 20)!
+  await perform((tab) => tab.refreshData({ recipeName: some }))
+  const [first, ...others] = result.current.rows.list
+  await perform((tab) => tab.toggle(first!))
+  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [first!.recipeId] })
   await perform((tab) => others.forEach(tab.toggle))
-  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: others.map(({ recipeId }) => recipeId) })
-  await perform((tab) => [...others, ...hits].forEach(tab.toggle))
-  expect(body()).toEqual({ ...target, removeAll: true, exceptRecipeIds: [], recipeName: '鸡' })
+  expect(body()).toEqual({ ...target, removeAll: true, exceptRecipeIds: [], recipeName: some })
+  await perform((tab) => tab.refreshData({ recipeName: '鸡' }))
+  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [] })
 })
 
 test.each([11, 222, 3333, 44444, 555555, 6666666])('after any steps a removal takes what the list shows (seed %i)', async (seed) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useStateOf } from '@/components/hooks/useStateOf'
 import { usePagedList } from '@/components/lists/usePagedList'
 import type { DeviceRecipeFacts, DeviceRecipeFilter, distriRecipeList } from '@/services/deviceRecipes'
 
@@ -7,12 +8,12 @@ import { type BatchTarget, countOf, EVERYTHING, isAllSelected, type Listed, NOTH
 
 export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 
-/** One tab of a batch screen: its rows and what is ticked. Ticks by hand outlast searches and filters. */
+/** One tab of a batch screen: its rows and what is ticked. Another search or filter starts without ticks. */
 export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
   const [filter, setFilter] = useState<DeviceRecipeFilter>({})
-  const rows = usePagedList(service, { ...target, ...initParams, ...filter }, { uniqKey: 'recipeId' })
-  const [selection, setSelection] = useState(NOTHING)
-  if (selection.isAll && !rows.list.length) setSelection(NOTHING)
+  const question = { ...target, ...initParams, ...filter }
+  const rows = usePagedList(service, question, { uniqKey: 'recipeId' })
+  const [selection, setSelection] = useStateOf(question, NOTHING)
   const toggle = ({ recipeId }: DeviceRecipeFacts) => setSelection((last) => toggled(last, recipeId))
 
   const listed: Listed = { ids: rows.list.map(({ recipeId }) => recipeId), total: rows.total ?? 0, filter }
