@@ -9,7 +9,7 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { useEffect } from 'react'
 import { LogBox } from 'react-native'
 
-import { WIDTH } from '@/components/basics/theme'
+import { titleLook } from '@/components/page/CustomHeader'
 import { EVENT_BACK_ONLINE, EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
 import { type RouteName, routeTable } from '@/core/routes'
@@ -97,12 +97,12 @@ function reloadPermissions() {
 }
 
 function optionsOf(name: RouteName, language: string, t: (text: string) => string): NativeStackNavigationOptions {
-  const { header, title, headerBackground, titleShare = 0.6, onlySimplified, plainTitle, animation, swipeBack } = routeTable[name]
+  const { header, title, headerBackground, titleShare, onlySimplified, animation, swipeBack } = routeTable[name]
   const isChinese = onlySimplified ? language === 'zh' : language.includes('zh')
   return {
     headerShown: header ?? true,
     title: title ? t(title) : '',
-    ...(!plainTitle && { headerTitleStyle: isChinese ? { fontSize: 17 } : ({ fontSize: 13, maxWidth: WIDTH * titleShare } as object) }),
+    headerTitleStyle: titleLook(isChinese, titleShare) as object,
     ...(headerBackground && { headerStyle: { backgroundColor: headerBackground } }),
     gestureEnabled: swipeBack ?? true,
     ...(animation === false && { animation: 'none' }),

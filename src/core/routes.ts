@@ -9,8 +9,6 @@ export type RouteOptions = {
   titleShare?: number
   /** Only simplified Chinese counts as Chinese for the title's size. */
   onlySimplified?: true
-  /** The platform's own title style. */
-  plainTitle?: true
   /** Off: opens and closes at once. */
   animation?: false
   /** Off: no swipe from the edge closes it, as it has a question to ask before it is left. */
@@ -99,7 +97,7 @@ const table = {
   AccountPassword: { title: '账号密码' },
   SelectOrganization: { title: '选择归属门店' },
   SelectRole: { title: '选择角色' },
-  DisplayAuth: { plainTitle: true },
+  DisplayAuth: {},
   RoleManager: { title: '角色与权限' },
   CreateRole: { title: '新建角色' },
   CreateRoleName: { title: '角色名称' },

@@ -29,6 +29,7 @@ import { Storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 import { leaveApp } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
+import { fitText } from '@/platform/views/fitText'
 import { NativeAndroid } from '@/platform/vendors/nativeAndroid'
 import { getNewDownloadUrl, type UpdateTask, UpgradeModeEnum } from '@/services/appRelease'
 import { dataUnlessRefused } from '@/services/http/dataOf'
@@ -133,7 +134,7 @@ function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: Updat
         onAnimationEnd={() => void (showing || setTimeout(destroy, 10))}
         style={styles.card}
       >
-        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+        <Text {...fitText} style={styles.title}>
           {translate('发现新版本 V{{version}}', { version: task.version })}
         </Text>
         <Text style={styles.heading}>{translate('更新内容')}</Text>

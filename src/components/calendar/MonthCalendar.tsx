@@ -1,13 +1,14 @@
 import 'dayjs/locale/zh-tw'
 
 import { type ComponentProps, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import DateTimePicker, { type CalendarComponents, type DateType } from 'react-native-ui-datepicker'
 
 import { type Dayjs, dayjs } from '@/core/dates'
-import { getLanguage } from '@/i18n/translate'
+import { getLanguage, isChinese, translate } from '@/i18n/translate'
 
 import { Icon } from '../basics/Icon'
+import { Text } from '../basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, CHEVRON_COLOR, HINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import type { DateRange } from './dateRange'
 
@@ -42,7 +43,8 @@ export function MonthCalendar({ startDate, endDate, onChange, earliest, latest, 
       onChange={change}
       containerHeight={294}
       weekdaysHeight={30}
-      components={arrows}
+      monthCaptionFormat={isChinese() ? 'short' : 'full'}
+      components={isChinese() ? { ...arrows, ...yearFirst } : arrows}
       styles={styles}
     />
   )
@@ -52,6 +54,23 @@ const arrows: CalendarComponents = {
   IconPrev: <Icon name="chevron-left" size={16} color={SECONDARY_COLOR} />,
   IconNext: <Icon name="chevron-right" size={16} color={SECONDARY_COLOR} />,
 }
+
+/** The library sets the month before the year, which in Chinese is the wrong way round. */
+const yearFirst: CalendarComponents = {
+  MonthSelector: ({ text, onPress }) => (
+    <Pressable testID="btn-month" accessibilityRole="button" onPress={onPress} style={monthPlace}>
+      <Text style={heading}>{text}</Text>
+    </Pressable>
+  ),
+  YearSelector: ({ year, yearRange, isOpen, onPress }) => (
+    <Pressable testID="btn-year" accessibilityRole="button" onPress={onPress} style={!isOpen && yearPlace}>
+      <Text style={heading}>{isOpen ? yearRange : translate('{{year}}年', { year })}</Text>
+    </Pressable>
+  ),
+}
+
+const monthPlace = { marginLeft: 56 } as const
+const yearPlace = { position: 'absolute', left: 0, width: 56, alignItems: 'flex-end' } as const
 
 const heading = { color: TEXT_COLOR, fontSize: 16, fontWeight: '500' } as const
 const label = { color: TEXT_COLOR, fontSize: 15 }

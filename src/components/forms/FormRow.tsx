@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
   label: { maxWidth: '55%', color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
   star: { color: RED_COLOR },
   answer: { flex: 1, alignItems: 'flex-end' },
-  value: { color: TEXT_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'right' },
+  value: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'right' },
   placeholder: { color: HINT_COLOR },
 })

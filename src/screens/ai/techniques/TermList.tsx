@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import type { GlossaryLevel } from '@/services/recipes/glossary'
 
@@ -20,7 +20,7 @@ export function TermList({ route: { params } }: ScreenProps<'TermList'>) {
     { key: 'sys', title: translate('系统技法') },
   ]
   return (
-    <Page header={<CustomHeader title={translate('技法库')} />}>
+    <Page header={<CustomHeader title={translate('技法库')} titleStyle={{ fontSize: isChinese() ? 15 : 12 }} />}>
       <TabView
         lazy
         animationEnabled={false}

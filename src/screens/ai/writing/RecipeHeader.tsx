@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet } from 'react-native'
 
-import { Icon, IconFont } from '@/components/basics/Icon'
+import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useBackButton } from '@/components/hooks/useBackButton'
+import { CustomHeader } from '@/components/page/CustomHeader'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { goBack } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
@@ -15,22 +14,22 @@ import { translate } from '@/i18n/translate'
 type Names = { recipeName?: string | null; specName?: string | null }
 
 /** The header of a screen that writes one spec's recipe; its children stand at the right. The back button does as its arrow does. */
-export function RecipeHeader({ onBack = goBack, children, ...names }: Names & { onBack?: () => void; children?: ReactNode }) {
+export function RecipeHeader({ onBack = goBack, children, recipeName, specName }: Names & { onBack?: () => void; children?: ReactNode }) {
   useBackButton(() => {
     onBack()
     return true
   })
-  const { top } = useSafeAreaInsets()
   return (
-    <View style={[styles.bar, { height: top + 50, paddingTop: top }]}>
-      <TrackedTouchable accessibilityLabel={translate('返回')} onPress={onBack} style={styles.back}>
-        <Icon name="chevron-left" size={20} />
-      </TrackedTouchable>
-      <View style={styles.names}>
-        <RecipeNames {...names} />
-      </View>
+    <CustomHeader
+      title={recipeName}
+      titleStyle={{ fontSize: 16 }}
+      subtitle={specName ? `（${specName}）` : undefined}
+      rightWidth={128}
+      onBack={onBack}
+      style={styles.bar}
+    >
       {children}
-    </View>
+    </CustomHeader>
   )
 }
 
@@ -56,14 +55,13 @@ export const HeaderMenu = ({ buttons, disabled = false }: { buttons: MenuButtons
 )
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: '#fff' },
-  back: { alignSelf: 'stretch', width: 44, justifyContent: 'center', paddingLeft: 12 },
-  names: { flex: 1, marginRight: 16 },
+  bar: { backgroundColor: '#fff' },
   recipe: { color: TEXT_COLOR, fontSize: 17, lineHeight: 22, fontWeight: 'bold' },
   spec: { color: HINT_COLOR, fontSize: 12, lineHeight: 16 },
   menu: {
     width: 30,
     height: 30,
+    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     marginLeft: 4,

@@ -10,7 +10,7 @@ import { Page } from '@/components/page/Page'
 import { askToDelete } from '@/components/popups/askUser'
 import { showFailure } from '@/components/popups/showFailure'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import {
   addRecentIngredients,
@@ -67,7 +67,7 @@ export function SelectIngredientV2({ route }: ScreenProps<'SelectIngredientV2'>)
   const boxes = { offer, value: chosen?.ingredientCode, onPress: pick }
   const header = (
     <>
-      <CustomHeader title={translate('选择{{slot0}}', { slot0: label })} />
+      <CustomHeader title={translate('选择{{slot0}}', { slot0: label })} titleStyle={{ fontSize: isChinese() ? 15 : 12 }} />
       <View style={styles.search}>
         <SearchBar
           placeholder={translate('请输入{{name}}进行搜索…', { name: label })}

@@ -74,12 +74,12 @@ export const LanesMenu = ({ isEmpty }: { isEmpty: boolean }) => (
 )
 
 const styles = StyleSheet.create({
-  bar: { height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
+  bar: { height: 42, flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
   side: { minWidth: 104, flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   names: { flexShrink: 1 },
-  recipe: { color: TEXT_COLOR, fontSize: 16, fontWeight: '500', textAlign: 'center' },
-  spec: { color: SECONDARY_COLOR, fontSize: 12, textAlign: 'center' },
+  recipe: { color: TEXT_COLOR, fontSize: 16, lineHeight: 20, fontWeight: '500', textAlign: 'center' },
+  spec: { color: SECONDARY_COLOR, fontSize: 12, lineHeight: 15, textAlign: 'center' },
   menu: { marginRight: 20 },
   ring: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 10, borderColor: '#828489' },
   faded: { opacity: 0.5 },

@@ -39,7 +39,7 @@ export function RunAccreditAccount() {
   ]
   return (
     <View style={styles.screen}>
-      <CustomHeader title={<Text style={{ fontSize: isChinese() ? 16 : 12 }}>{translate('设备运行授权')}</Text>}>
+      <CustomHeader title={translate('设备运行授权')} titleStyle={{ fontSize: isChinese() ? 16 : 12 }}>
         <Authorization auth={Auth.购买记录}>
           <TrackedTouchable onPress={() => navigate('OrderList')} style={styles.link}>
             <Text numberOfLines={2} style={[styles.linkText, { fontSize: isChinese() ? 15 : 12 }]}>

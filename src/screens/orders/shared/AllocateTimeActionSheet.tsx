@@ -54,7 +54,7 @@ export function AllocateTimeActionSheet({ visible, title = '分配运行授权�
             <Choice key={index} isChosen={isEqual(sku, selected)} onPress={() => setTap({ sku })}>
               {translate('{{slot0}}{{slot1}}套餐（剩余 {{slot2}} 份）', {
                 slot0: sku.qty,
-                slot1: timeUnitEnumToChinese(sku.unit),
+                slot1: timeUnitEnumToChinese(sku.unit, sku.qty),
                 slot2: balance,
               })}
             </Choice>

@@ -20,10 +20,12 @@ type Props = {
 /** The sign and the name of an organisation or a store, for a row that sets them side by side. */
 export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) {
   const label = (
-    <Text numberOfLines={1} style={[styles.label, isDimmed && styles.dimmed]}>
-      {keyword ? <HighLightText text={node.label} keyword={keyword} highLightStyle={styles.keyword} /> : node.label}
+    <View style={[styles.line, isDimmed && styles.dimmed]}>
+      <Text numberOfLines={1} style={styles.label}>
+        {keyword ? <HighLightText text={node.label} keyword={keyword} highLightStyle={styles.keyword} /> : node.label}
+      </Text>
       {note && <Text style={styles.note}>{note}</Text>}
-    </Text>
+    </View>
   )
   return (
     <>
@@ -49,9 +51,10 @@ const signs = {
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
-  label: { flexGrow: 1, flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
+  line: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
+  label: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   dimmed: { opacity: 0.5 },
   keyword: { color: ACCENT_COLOR },
-  note: { color: HINT_COLOR, fontSize: 13 },
+  note: { flexShrink: 0, color: HINT_COLOR, fontSize: 13 },
   path: { color: HINT_COLOR, fontSize: 12 },
 })

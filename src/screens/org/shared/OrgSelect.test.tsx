@@ -68,7 +68,7 @@ test('the ticks outlast the device counts and new lists of the same keys, but no
   press('S2')
   rerender(picker(['S1']))
   act(() => dispatch({ type: 'org/updateState', payload: { appTreeDevices: [{ orgId: 'S2', deviceNum: 4 }] } }))
-  expect(screen.getByText('S2（4台设备）')).toBeTruthy()
+  expect(screen.getByText('（4台设备）')).toBeTruthy()
   expect(ticked()).toEqual(['S1', 'S2'])
   rerender(picker(['A', 'gone']))
   expect(ticked()).toEqual(['A'])

@@ -8,7 +8,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { 获取门店组织树 } from '@/services/authorisation'
 import type { TreeHandler } from '@/store/TreeHandler'
-import { CHEVRON_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { OrgSelectModal } from '../choose/OrgSelectModal'
@@ -40,11 +40,12 @@ export function OrgSelectField({ value, onChange, readonly = false, onTreeHandle
   }, [tree])
 
   const path = tree && pathTo(tree, value).map(({ label }) => label)
-  const text = path ? path.join('/') || value || translate('请选择') : failed && translate('加载失败,点击重新加载')
+  const chosen = path?.join('/') || value
+  const text = path ? chosen || translate('请选择') : failed && translate('加载失败,点击重新加载')
   return (
     <View style={style}>
       <TrackedTouchable onPress={() => (tree || loading ? setOpen(true) : void getData())} style={styles.field}>
-        {text ? <Text style={[styles.text, textStyle]}>{text}</Text> : <LoadingIcon size={14} />}
+        {text ? <Text style={[styles.text, !chosen && styles.placeholder, textStyle]}>{text}</Text> : <LoadingIcon size={14} />}
         {!readonly && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
       </TrackedTouchable>
       <OrgSelectModal
@@ -68,4 +69,5 @@ export function OrgSelectField({ value, onChange, readonly = false, onTreeHandle
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', minHeight: 44, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
   text: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, textAlign: 'right' },
+  placeholder: { color: HINT_COLOR },
 })

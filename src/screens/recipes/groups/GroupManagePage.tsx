@@ -5,7 +5,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
-import { translate } from '@/i18n/translate'
+import { isChinese, translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
 import { type GroupListHandle, MerchantGroupList, StoreGroupList } from './GroupList'
@@ -40,7 +40,7 @@ export function GroupManagePage({ title, canSelect, storeId, children }: Props) 
     <Page
       background="#fff"
       header={
-        <CustomHeader title={canSelect ? translate('菜谱分组') : title}>
+        <CustomHeader title={canSelect ? translate('菜谱分组') : title} titleStyle={{ fontSize: isChinese() ? 15 : 12 }} height={44}>
           {canSelect && (
             <HeaderRightButton text={translate('保存')} track={{ eventName: '保存分组' }} disable={!isChanged} onPress={save} />
           )}

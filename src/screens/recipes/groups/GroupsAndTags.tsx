@@ -2,7 +2,6 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { TEXT_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
@@ -106,7 +105,7 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
       header={
         <View style={[styles.bar, { marginTop: useSafeAreaInsets().top }]}>
           <View style={[styles.side, styles.left]}>
-            <HeaderBack onBack={leave} color={TEXT_COLOR} />
+            <HeaderBack onBack={leave} />
           </View>
           <View role="tablist" style={styles.tabs}>
             {routes.map(({ key, title }, at) => (

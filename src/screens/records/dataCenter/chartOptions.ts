@@ -38,11 +38,12 @@ const ZERO_WIDTH_SPACE = '\u200b'
 /** Is written before the consonant that it belongs to. */
 const THAI_LEADING_VOWEL = '[เแโใไ]'
 
-/** Breaks between words or their parts where it can, and else leaves at least four letters for the next line. */
+/** Breaks between words or their parts where it can. Only a word that is more than two letters too long is cut, at least four before its end. */
 const inLinesOf = (length: number) => (name: string) => {
   const wholeWords = `\\S.{0,${length - 1}}(?:${SOFT_HYPHEN}|(?=\\s|$))`
+  const longWord = `\\S{1,${length + 2}}(?=\\s|$)`
   const pieceOfWord = `\\S{1,${length}}(?=\\S{4})(?!\\p{M})(?<!${THAI_LEADING_VOWEL})`
-  const lines = name.replaceAll(ZERO_WIDTH_SPACE, ' ').match(new RegExp(`${wholeWords}|${pieceOfWord}`, 'gu'))
+  const lines = name.replaceAll(ZERO_WIDTH_SPACE, ' ').match(new RegExp(`${wholeWords}|${longWord}|${pieceOfWord}`, 'gu'))
   return lines?.join('\n').replaceAll(`${SOFT_HYPHEN}\n`, '-\n').replaceAll(SOFT_HYPHEN, '') ?? ''
 }
 

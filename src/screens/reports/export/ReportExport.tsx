@@ -71,13 +71,7 @@ export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>)
           <Text style={styles.time}>{`${translate('导出时间')}:${progress.exportTime}`}</Text>
           <View style={styles.buttons}>
             <Button type="confirm" title={translate('预览文件')} onPress={() => openExportedFile(progress.location)} />
-            <Button
-              type="soft"
-              title={translate('更多打开方式')}
-              onPress={() => openExportedDirectory(progress.location)}
-              wrapperStyle={styles.round}
-              textStyle={styles.large}
-            />
+            <Button type="ghost" title={translate('更多打开方式')} onPress={() => openExportedDirectory(progress.location)} />
           </View>
         </>
       )}
@@ -123,6 +117,4 @@ const styles = StyleSheet.create({
   },
   failedText: { color: RED_COLOR, fontSize: 13 },
   buttons: { alignSelf: 'stretch', gap: 14, marginTop: 40, marginHorizontal: 16 },
-  round: { borderRadius: 24 },
-  large: { fontSize: 17 },
 })

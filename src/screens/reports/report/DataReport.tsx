@@ -65,7 +65,7 @@ export function DataReport({ route }: ScreenProps<'DataReport'>) {
 
   const header = (
     <View style={styles.header}>
-      <CustomHeader title={reportTitle} subtitle={displayTime}>
+      <CustomHeader title={reportTitle} subtitle={displayTime} height={44}>
         {stores.data && <ReportMoreMenu onExport={handleExport} />}
       </CustomHeader>
       <PageOrgTop
