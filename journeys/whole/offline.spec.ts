@@ -17,8 +17,11 @@ test('without a network the tabs say so, keep what is typed, and fill by themsel
   await goTo('我的设备')
   await expect(text('数据加载失败,点击重新获取')).toBeVisible()
   control.clearFaults()
-  await text('数据加载失败,点击重新获取').click()
-  await expect(row('1号炒锅')).toBeVisible()
+  // The organisations may come by themselves, just before the press.
+  await expect(async () => {
+    if (!(await row('1号炒锅').isVisible())) await text('数据加载失败,点击重新获取').click({ timeout: 1000 })
+    await expect(row('1号炒锅')).toBeVisible({ timeout: 1000 })
+  }).toPass()
   await page.getByRole('tab', { name: '数据中心' }).click()
   await expect(page.getByRole('figure')).toBeVisible()
 
