@@ -38,7 +38,7 @@ const ZERO_WIDTH_SPACE = '\u200b'
 /** Is written before the consonant that it belongs to. */
 const THAI_LEADING_VOWEL = '[เแโใไ]'
 
-/** Breaks between words or their parts where it can. Only a word that is more than two letters too long is cut, at least four before its end. */
+/** Breaks between words or their parts. A word may stand out by two letters; a longer one is cut, at least four before its end. */
 const inLinesOf = (length: number) => (name: string) => {
   const wholeWords = `\\S.{0,${length - 1}}(?:${SOFT_HYPHEN}|(?=\\s|$))`
   const longWord = `\\S{1,${length + 2}}(?=\\s|$)`
