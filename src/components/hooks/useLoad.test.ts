@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { popups } from '@/core/popup'
+import { EndedError } from '@/core/signIn'
 
 import { useLoad } from './useLoad'
 
@@ -26,4 +27,10 @@ test('the newest request wins, and after the screen nobody is told of a failure'
   unmount()
   await settle(() => answers.wok!.reject(new Error('当前网络不可用')))
   expect(popups.open()).toHaveLength(1)
+})
+
+test('a request that ended with its sign-in leaves a way to ask again', async () => {
+  const { result } = renderHook(() => useLoad(() => Promise.reject<string>(new EndedError())))
+  await act(async () => {})
+  expect(result.current).toMatchObject({ loading: false, emptyType: 'reload' })
 })

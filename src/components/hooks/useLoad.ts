@@ -1,7 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
 import { isEqual } from '@/core/isEqual'
-import { EndedError } from '@/core/signIn'
 import type { Reread } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { Unanswered } from '@/services/http/failures'
@@ -72,8 +71,8 @@ export function useLoad<Q, T>(
   /** Never fails. A silent request tells of no failure that the network's return will mend. */
   function ask({ isSilent = false } = {}): Promise<Reread> {
     const question = () => latest.current.service(latest.current.question).then(opened)
-    const outcome = questions.ask(question).then(take, (failure: unknown) => {
-      if (failure instanceof EndedError) return 'same'
+    const outcome: Promise<Reread> = questions.ask(question).then(take, (failure: unknown) => {
+      if (asking.current !== outcome) return 'same'
       asking.current = undefined
       const isUnanswered = failure instanceof Unanswered
       if (isSilent && isUnanswered) return 'failed'

@@ -1,5 +1,4 @@
 import { isEqual } from '@/core/isEqual'
-import { EndedError } from '@/core/signIn'
 import type { PageEnvelope } from '@/services/http/businessRequest'
 import type { newestOnly, Reread } from '@/services/http/changes'
 import { Unanswered } from '@/services/http/failures'
@@ -55,8 +54,8 @@ export function readPages<T>(source: () => Source<T>) {
       const numbers = Array.from({ length: last - first + 1 }, (_, at) => first + at)
       return Promise.all(numbers.map((number) => ask({ page: initPage + number, size }))).then((answers) => ({ first, last, answers }))
     }
-    const outcome = questions.ask(pages).then(take, (failure: unknown): Reread => {
-      if (failure instanceof EndedError) return 'same'
+    const outcome: Promise<Reread> = questions.ask(pages).then(take, (failure: unknown): Reread => {
+      if (reading !== outcome) return 'same'
       reading = undefined
       const isUnanswered = failure instanceof Unanswered
       if (isSilent && isUnanswered) return 'failed'
