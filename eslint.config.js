@@ -1,4 +1,5 @@
 const expo = require('eslint-config-expo/flat')
+const importSort = require('eslint-plugin-simple-import-sort')
 
 const rules = {
   floors: require('./scripts/lint/floors.cjs'),
@@ -31,7 +32,9 @@ module.exports = [
   },
   {
     files: ['**/*.{ts,tsx}'],
+    plugins: { imports: importSort },
     rules: {
+      'imports/imports': 'error',
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' }],
       // These read every imported file again, to find what the type check finds; without them a file's result can be kept.

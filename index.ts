@@ -1,4 +1,5 @@
 import 'expo'
+
 import { AppRegistry, Platform } from 'react-native'
 
 // The pages beside the app are builds of their own; the app's holds nothing of them.

@@ -1,10 +1,10 @@
 import { expect, type Page, test as base } from '@playwright/test'
 
-import type { Action, ActionType, RootState } from '../src/core/state'
-import { startSandbox, type Sandbox } from '../sandbox/sandbox'
+import { type Sandbox, startSandbox } from '../sandbox/sandbox'
 import { loopback, origins, ports } from '../sandbox/settings'
 import { findChromium } from '../scripts/chromium'
 import { serveFolder } from '../scripts/serve'
+import type { Action, ActionType, RootState } from '../src/core/state'
 import { tapDeliberately } from './deliberateTaps'
 
 /** A phone with the app, and what a person or a test can do with it. */

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test'
 import { readdirSync } from 'node:fs'
+
+import type { Page } from '@playwright/test'
 
 import { expect, test } from '../phone'
 

@@ -1,6 +1,6 @@
 import type { Request } from '@playwright/test'
 
-import { DEVICES, devicePage } from '../devices/devicePage'
+import { devicePage, DEVICES } from '../devices/devicePage'
 import { expect, type Phone } from '../phone'
 
 export const STOVE = 'CG1001000006'

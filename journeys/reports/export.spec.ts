@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+
 import { strFromU8, unzipSync } from 'fflate'
 
 import { originOf, ports } from '../../sandbox/settings'

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button } from '@/components/buttons/Button'
-import { IconButton } from '@/components/buttons/IconButton'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Spin } from '@/components/basics/Spin'
 import { Text } from '@/components/basics/Text'
+import { Button } from '@/components/buttons/Button'
+import { IconButton } from '@/components/buttons/IconButton'
 import { delay } from '@/core/delay'
 import { translate } from '@/i18n/translate'
 

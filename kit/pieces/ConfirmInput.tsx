@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
 
-import { confirmInput } from '@/components/popups/confirmInput'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { confirmInput } from '@/components/popups/confirmInput'
 import { delay } from '@/core/delay'
 import { Failure } from '@/core/Failure'
 import { tipTop } from '@/core/popup'

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { DropDown } from '@/components/filters/DropDown'
-import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { DropDown } from '@/components/filters/DropDown'
+import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'

@@ -4,11 +4,11 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import type { FilterSection } from '@/components/basics/CollapsibleSection'
-import { ModelContainer } from '@/components/popups/ModelContainer'
-import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { Text } from '@/components/basics/Text'
-import { TextInput } from '@/components/forms/TextInput'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
+import { TextInput } from '@/components/forms/TextInput'
+import { ModelContainer } from '@/components/popups/ModelContainer'
 import { translate } from '@/i18n/translate'
 
 const Tabs = createBottomTabNavigator()

@@ -1,13 +1,13 @@
 import { type ComponentProps, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { HighLightText } from '@/components/basics/HighLightText'
+import { Text } from '@/components/basics/Text'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { Select } from '@/components/forms/Select'
 import { Switch } from '@/components/forms/Switch'
-import { Text } from '@/components/basics/Text'
-import { TrackedTouchable } from '@/components/basics/Tracked'
 import { delay } from '@/core/delay'
 import { translate } from '@/i18n/translate'
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
-import { List } from '@/components/lists/List'
+import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Picture } from '@/components/basics/Picture'
+import { List } from '@/components/lists/List'
 
 const { uri } = require('@/assets/pictures/store_default.png') as { uri: string }
 // Each row has an address of its own, so that each picture is fetched and decoded, as in life.

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { EmptyView } from '@/components/page/EmptyView'
-import { List } from '@/components/lists/List'
-import { ListFooter } from '@/components/lists/ListFooter'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { List } from '@/components/lists/List'
+import { ListFooter } from '@/components/lists/ListFooter'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { EmptyView } from '@/components/page/EmptyView'
 import { delay } from '@/core/delay'
 import { Failure } from '@/core/Failure'
 

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
 
-import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
-import { getDatePickerData } from '@/components/pickers/getDatePickerData'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
+import { getDatePickerData } from '@/components/pickers/getDatePickerData'
 import { Wheel } from '@/components/pickers/Wheel'
 import { datePicker, dateRangePicker, timePicker } from '@/core/popup'
 import { translate } from '@/i18n/translate'

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { SortableList } from '@/components/lists/SortableList'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { SortableList } from '@/components/lists/SortableList'
 import { delay } from '@/core/delay'
 
 import { State } from '../State'

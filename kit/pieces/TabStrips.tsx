@@ -1,11 +1,11 @@
 import { type ComponentProps, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { TabView } from '@/platform/views/TabView'
 
+import { Text } from '@/components/basics/Text'
 import { MyRecipeTabBar } from '@/components/page/MyRecipeTabBar'
 import { renderTabBar, type TabRoute } from '@/components/page/renderTabBar'
-import { Text } from '@/components/basics/Text'
 import { translate } from '@/i18n/translate'
+import { TabView } from '@/platform/views/TabView'
 
 const rows = Array.from({ length: 40 }, (_, index) => index + 1)
 

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+
 import sharp from 'sharp'
 
 import type { compareVerifyCode, getRobotCheckImg, sendImgVerifyCode, sendVerifyCode } from '@/services/codes'

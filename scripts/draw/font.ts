@@ -6,6 +6,7 @@
  * the general icon set, those before it the app's own icons.
  */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+
 import { Clipper, EndType, FillRule, JoinType, type Path64, type Paths64 } from 'clipper2-ts'
 import { Font } from 'fonteditor-core'
 import svgpath from 'svgpath'

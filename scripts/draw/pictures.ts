@@ -1,5 +1,6 @@
 /** Renders the drawings in src/assets/art as pictures; a drawing's width and height are its size in points. */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+
 import { Resvg } from '@resvg/resvg-js'
 
 const ART = 'src/assets/art'

@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Text } from '@/components/basics/Text'
-import type { ScreenProps } from '@/core/navigation'
 import { SECONDARY_COLOR, TITLE_COLOR } from '@/components/basics/theme'
+import type { ScreenProps } from '@/core/navigation'
 
 /** Shows an uncaught error, for whoever looks after the app; the system's own way back leads out. */
 export function ErrorPage({ route }: ScreenProps<'Error'>) {

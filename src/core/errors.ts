@@ -1,6 +1,6 @@
-import { sendCrashReport, startCrashReports } from '@/platform/vendors/crashReports'
 import { device } from '@/platform/device/device'
 import { handleUncaughtErrors } from '@/platform/device/uncaughtErrors'
+import { sendCrashReport, startCrashReports } from '@/platform/vendors/crashReports'
 
 import { delay } from './delay'
 import { ENV } from './environment'

@@ -2,7 +2,7 @@ import { APP_CODE, WECHAT_SOCIAL_ACCOUNT_TYPE, WXAPP_ID } from '@/core/constants
 
 import { BASIC_TOKEN } from './http/authRequest'
 import { askData, change, changeData } from './http/calls'
-import { expectEmpty, changeFlat } from './http/flatAnswers'
+import { changeFlat, expectEmpty } from './http/flatAnswers'
 import type { OAuthTokenAnswer } from './oauth'
 
 const accountSystemKey = 'cook'

@@ -1,7 +1,7 @@
 import { APP_CODE } from '@/core/constants'
 
-import { ask, askData } from './http/calls'
 import { OrgTypeEnum } from './employees'
+import { ask, askData } from './http/calls'
 
 export type PermissionAnswer = {
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */

@@ -3,6 +3,7 @@ import { dispatch } from '@/core/state'
 
 import { useSandbox } from '../../tests/useSandbox'
 import { signOut } from './http/goLogin'
+import { setToken } from './http/tokens'
 import { generateSpaceQrcode, getSpaceList, quitMerchantSpace, scan4UserApplyJoin, setUserDefaultLoginMerchant } from './spaces'
 import {
   buildUserLogoUrl,
@@ -16,7 +17,6 @@ import {
   merchantRejectUserApply,
   type SpaceUserRights,
 } from './spaceUsers'
-import { setToken } from './http/tokens'
 
 const sandbox = useSandbox()
 const actAs = (username: string, spaceId?: string) => {

@@ -5,8 +5,8 @@ import { qiniuConfig } from '@/services/catering'
 import { existUnread } from '@/services/courses'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { dataUnlessRefused } from '@/services/http/dataOf'
-import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes/units'
 import type { TokenRecord } from '@/services/http/tokens'
+import { getAllAttributes, queryUnitFormulas, queryUnits, type UnitFormula, type UnitRecord } from '@/services/recipes/units'
 
 import { defineModel } from './modelStore'
 

@@ -1,8 +1,8 @@
 import { restored, store } from '@/app/store'
 import { dispatch } from '@/core/state'
-import { 修改节点, 删除组织, 新增节点 } from '@/services/merchants'
 import { signOut } from '@/services/http/goLogin'
 import { setToken } from '@/services/http/tokens'
+import { 修改节点, 删除组织, 新增节点 } from '@/services/merchants'
 
 import { useSandbox } from '../../tests/useSandbox'
 

@@ -5,8 +5,11 @@ import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { resetPassWordByMobile } from '@/services/accounts'
-import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { compareVerifyCode, sendVerifyCode, type SentCode } from '@/services/codes'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { addReader, newestOnly, type Reader } from '@/services/http/changes'
+import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
+import { Unanswered } from '@/services/http/failures'
 import type { FlatAnswer } from '@/services/http/flatAnswers'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import {
@@ -20,9 +23,6 @@ import {
   updateUser,
   type UserInfo,
 } from '@/services/users'
-import { addReader, newestOnly, type Reader } from '@/services/http/changes'
-import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
-import { Unanswered } from '@/services/http/failures'
 
 import { defineModel } from './modelStore'
 

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { CustomHeader } from '@/components/page/CustomHeader'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL, PALE_GREY_COLOR, TITLE_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
+import { CustomHeader } from '@/components/page/CustomHeader'
 import { getAppBuild } from '@/core/appBuild'
 import { getENV } from '@/core/environment'
 import { navigate } from '@/core/navigation'

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
-import { CustomHeader } from '@/components/page/CustomHeader'
 import { IS_ANDROID } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
+import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { APP_ID } from '@/core/appBuild'
 import { XIAOMI_PRIVACY_POLICY_URL } from '@/core/constants'

@@ -2,10 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
+import { Picture } from '@/components/basics/Picture'
 import { WIDTH } from '@/components/basics/theme'
 import { useIsZH } from '@/i18n/translate'
 import { leaveApp } from '@/platform/device/backButton'
-import { Picture } from '@/components/basics/Picture'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { ConsentDialog } from './ConsentDialog'

@@ -1,4 +1,5 @@
 import type { AnimationPreset, Keyframe, KeyframeViewProps } from '@/platform/contracts'
+
 import { KeyframeView } from './KeyframeView'
 
 export type { AnimationPreset }

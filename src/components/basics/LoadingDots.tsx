@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
 import { KeyframeView } from './KeyframeView'
-
 import { ACCENT_COLOR } from './theme'
 
 const level = { translateY: 0 }

@@ -1,4 +1,4 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics'
+import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics'
 
 /** Also where the phone's own touch feedback is off. */
 const impact = (strength: ImpactFeedbackStyle) => void impactAsync(strength).catch(() => {})

@@ -2,8 +2,8 @@ import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient'
 import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
-import { fitText } from '@/platform/views/fitText'
 import { keyboard } from '@/platform/device/keyboard'
+import { fitText } from '@/platform/views/fitText'
 
 import { LoadingIcon } from '../basics/LoadingIcon'
 import { Text } from '../basics/Text'

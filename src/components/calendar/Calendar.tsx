@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
-import { dayText } from '@/core/dates'
 import type { Dayjs } from '@/core/dates'
+import { dayText } from '@/core/dates'
 import { type PopupClass, showPopup } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 

@@ -3,12 +3,12 @@ import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type View
 
 import { useTranslate } from '@/i18n/translate'
 
-import { Checkbox } from '../forms/Checkbox'
-import { DropPanel, useBarPlace } from './DropPanel'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import { Checkbox } from '../forms/Checkbox'
+import { DropPanel, useBarPlace } from './DropPanel'
 
 type Choice = { key: string | number; name: string }
 

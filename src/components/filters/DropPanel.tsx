@@ -1,10 +1,10 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { ModelContainer } from '../popups/ModelContainer'
-import { SiblingsWrapper } from '../popups/host/SiblingsWrapper'
 import { FILL } from '../basics/theme'
 import { TrackedPressable } from '../basics/Tracked'
+import { SiblingsWrapper } from '../popups/host/SiblingsWrapper'
+import { ModelContainer } from '../popups/ModelContainer'
 
 type Props = {
   visible: boolean

@@ -2,11 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { WIDTH } from '../basics/theme'
 import { DropPanel, useBarPlace } from './DropPanel'
 import { FilterChip } from './FilterChip'
 import { type FilterOption, toggleOption } from './filterOption'
 import { FilterOptions } from './FilterOptions'
-import { WIDTH } from '../basics/theme'
 
 export type FilterItem<O extends FilterOption = FilterOption> = {
   key: string

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
-import type { FilterItem } from './FilterBar'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, MUTED_COLOR, ONE_PIXEL, SECONDARY_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import type { FilterItem } from './FilterBar'
 
 type Props = { item: FilterItem; isOpen: boolean; onPress: () => void }
 

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useTranslate } from '@/i18n/translate'
 import { MUTED_COLOR } from '@/components/basics/theme'
+import { useTranslate } from '@/i18n/translate'
 
 import { CollapsibleSection, type FilterSection } from '../basics/CollapsibleSection'
-import { Drawer } from './Drawer'
 import { Text } from '../basics/Text'
+import { Drawer } from './Drawer'
 
 type Props = {
   visible: boolean

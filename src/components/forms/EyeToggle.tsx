@@ -1,8 +1,9 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { TrackedTouchable } from '../basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+
+import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = { showPassword: boolean; setShowPassword: (showPassword: boolean) => void }
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { TrackedPressable } from '@/components/basics/Tracked'
 import type { TrackDescription } from '@/core/track'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { BORDER2_COLOR, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR } from '../basics/theme'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = {
   label: string

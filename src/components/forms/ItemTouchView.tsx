@@ -1,10 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { TrackedTouchable } from '../basics/Tracked'
-import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   /** A picture before the text. */

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react'
 
-import { SearchBar, type SearchBarHandle } from './SearchBar'
 import { translate } from '@/i18n/translate'
+
+import { SearchBar, type SearchBarHandle } from './SearchBar'
 
 type Props = {
   placeholder?: string

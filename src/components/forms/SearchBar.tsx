@@ -6,10 +6,10 @@ import { keyboard } from '@/platform/device/keyboard'
 
 import { IconFont } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { TextInput } from './TextInput'
 import { HITSLOP, SECONDARY_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useDebounce } from '../hooks/useDebounce'
+import { TextInput } from './TextInput'
 
 export type SearchBarHandle = {
   clear(): void

@@ -1,8 +1,9 @@
 import { StyleSheet, type TextInputProps } from 'react-native'
 
-import { TextInput } from './TextInput'
-import { FormRow } from './FormRow'
 import { HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+
+import { FormRow } from './FormRow'
+import { TextInput } from './TextInput'
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {
   label: string

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { FlatList } from 'react-native'
 
-import { List } from './List'
 import { Text } from '../basics/Text'
+import { List } from './List'
 
 test.each([
   { rows: 'that end far below', content: 3000, offset: 0, asks: 0 },

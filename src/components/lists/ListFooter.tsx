@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-import { translate } from '@/i18n/translate'
 import { HINT_COLOR } from '@/components/basics/theme'
+import { translate } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
 

@@ -8,10 +8,10 @@ import { translate } from '@/i18n/translate'
 
 import { heavyImpact, lightImpact } from '../basics/haptics'
 import { IconFont } from '../basics/Icon'
-import { landingIndex, landingTravel, type Place } from './landingIndex'
 import { BLUE_COLOR, FILL, HITSLOP, RED_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
+import { landingIndex, landingTravel, type Place } from './landingIndex'
 
 /** The length of every movement, in milliseconds. */
 export const MOVE_DURATION = 150

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { popups } from '@/core/popup'
 import { Failure } from '@/core/Failure'
+import { popups } from '@/core/popup'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
 import { changing } from '@/services/http/changes'
 import { Unanswered } from '@/services/http/failures'

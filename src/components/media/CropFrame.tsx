@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
+import { FILL } from '../basics/theme'
 import type { PictureToCrop } from './cropPicture'
 import { coverSize, dragFrame, framedRegion, type Grip, type Region } from './cropRules'
 import { fitInto, type Size } from './fitInto'
-import { FILL } from '../basics/theme'
 import { useZoom } from './useZoom'
 
 /** What the user has framed: a region of the picture after it was turned by an angle in degrees. */

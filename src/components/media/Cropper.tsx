@@ -8,16 +8,16 @@ import type { PopupControl } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { Animation } from '../basics/Animation'
-import { type CropFrameHandle, FixedFrame, FreeFrame, type Selection } from './CropFrame'
-import type { CropOptions, CropperOptions, PictureToCrop } from './cropPicture'
-import { resultSize } from './cropRules'
-import type { Size } from './fitInto'
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, FILL } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
-import { useBackButton } from '../hooks/useBackButton'
 import { useAction } from '../hooks/useAction'
+import { useBackButton } from '../hooks/useBackButton'
+import { type CropFrameHandle, FixedFrame, FreeFrame, type Selection } from './CropFrame'
+import type { CropOptions, CropperOptions, PictureToCrop } from './cropPicture'
+import { resultSize } from './cropRules'
+import type { Size } from './fitInto'
 
 const margin = 20
 

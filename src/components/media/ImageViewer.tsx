@@ -8,14 +8,14 @@ import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
-import { hasPicture } from './hasPicture'
 import { Icon } from '../basics/Icon'
-import { PhotoPages } from './PhotoPages'
 import { Spin } from '../basics/Spin'
 import { Text } from '../basics/Text'
 import { DEEP_ORANGE_COLOR, FILL, HITSLOP, MUTED_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
+import { hasPicture } from './hasPicture'
+import { PhotoPages } from './PhotoPages'
 
 const none = [{}]
 

@@ -4,8 +4,8 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
-import { fitInto, type Size } from './fitInto'
 import { FILL } from '../basics/theme'
+import { fitInto, type Size } from './fitInto'
 import { useZoom } from './useZoom'
 
 type Props = {

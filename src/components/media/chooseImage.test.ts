@@ -6,8 +6,8 @@ import type { Photo } from '@/platform/contracts'
 import * as photos from '@/platform/device/photos'
 import * as storage from '@/services/storage'
 
-import { chooseImage, onChooseImage, type PickerOptions } from './chooseImage'
 import * as consent from '../page/consent'
+import { chooseImage, onChooseImage, type PickerOptions } from './chooseImage'
 
 const onUploaded = jest.fn()
 const upload = jest.spyOn(storage, 'qiniuUpload')

@@ -1,4 +1,5 @@
 import { clamp } from '@/core/numbers'
+
 import type { CropOptions } from './cropPicture'
 import type { Size } from './fitInto'
 

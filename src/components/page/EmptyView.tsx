@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
 import { translate } from '@/i18n/translate'
 import type { PictureProps } from '@/platform/contracts'
-import { Picture } from '../basics/Picture'
 
+import { Picture } from '../basics/Picture'
 import { Text } from '../basics/Text'
 import { HINT_COLOR, SLATE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing, Image, StyleSheet, View } from 'react-native'
 import type { NavigationState, Route, SceneRendererProps } from 'react-native-tab-view'
 
+import { TrackedPressable } from '@/components/basics/Tracked'
 import { useIsZH } from '@/i18n/translate'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 import { fitWords } from '../basics/fitWords'
 import { Text } from '../basics/Text'

@@ -1,13 +1,13 @@
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { HighLightText } from '../basics/HighLightText'
+import { ACCENT_COLOR } from '../basics/theme'
+import { OrgSearchBar } from '../forms/OrgSearchBar'
+import { OrgList } from '../lists/OrgList'
 import { CustomHeader } from './CustomHeader'
 import { EmptyView } from './EmptyView'
 import { Page } from './Page'
-import { HighLightText } from '../basics/HighLightText'
-import { ACCENT_COLOR } from '../basics/theme'
-import { OrgList } from '../lists/OrgList'
-import { OrgSearchBar } from '../forms/OrgSearchBar'
 
 type Props<R> = {
   title: string

@@ -6,8 +6,8 @@ import { setLanguage, translate } from '@/i18n/translate'
 import type { PermissionStatus } from '@/platform/contracts'
 import { permissions } from '@/platform/device/permissions'
 
-import { checkScanStudy, checkUploadIconCamera, checkUploadIconMedia } from './consent'
 import * as theme from '../basics/theme'
+import { checkScanStudy, checkUploadIconCamera, checkUploadIconMedia } from './consent'
 
 const onAllowed = jest.fn()
 /** What the system says now, and what it says when it is asked to ask. */

@@ -4,9 +4,9 @@ import { Storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
 import { permissions } from '@/platform/device/permissions'
 
+import { IS_IOS } from '../basics/theme'
 import { isAllowed } from '../media/checkPermission'
 import { openSetting } from '../media/openSetting'
-import { IS_IOS } from '../basics/theme'
 
 /** What a picture is for. */
 export type Scene = 'recipe' | 'profile'

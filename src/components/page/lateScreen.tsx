@@ -1,9 +1,9 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
+import { FILL } from '../basics/theme'
 import { showFailure } from '../popups/showFailure'
 import { EmptyView } from './EmptyView'
-import { FILL } from '../basics/theme'
 
 /** A screen whose code is loaded when it is first opened; React's `lazy` would hold it back for another 300 ms. */
 export function lateScreen<P extends object>(load: () => Promise<ComponentType<P>>): FunctionComponent<P> {

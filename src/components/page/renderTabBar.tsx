@@ -2,9 +2,10 @@ import type { ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type Route, TabBar, type TabBarItemProps, type TabBarProps } from 'react-native-tab-view'
 
+import { TrackedPressable } from '@/components/basics/Tracked'
+
 import { Text } from '../basics/Text'
 import { BORDER_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '../basics/theme'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 export type TabRoute = Route & {
   /** A count or a short text, raised after the title. */

@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
+import { DEEP_ORANGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { type Dayjs, dayjs } from '@/core/dates'
 import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
 import { isChinese, translate } from '@/i18n/translate'
-import { DEEP_ORANGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
-import { countDays, LONGEST_RANGE } from '../calendar/dateRange'
-import { DateWheel } from './DateWheel'
-import { PopupSheet } from '../popups/PopupSheet'
 import { Text } from '../basics/Text'
 import { TrackedTouchable } from '../basics/Tracked'
+import { countDays, LONGEST_RANGE } from '../calendar/dateRange'
+import { PopupSheet } from '../popups/PopupSheet'
+import { DateWheel } from './DateWheel'
 
 /** Chooses a range of whole days that ends by now; both ends are set on one wheel. */
 export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['CustomDateRangePicker'] & PopupControl) {

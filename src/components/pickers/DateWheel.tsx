@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
+import { TEXT_COLOR } from '@/components/basics/theme'
 import type { Dayjs } from '@/core/dates'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
-import { TEXT_COLOR } from '@/components/basics/theme'
 
 import { Wheel } from './Wheel'
 

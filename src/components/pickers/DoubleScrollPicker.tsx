@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { translate } from '@/i18n/translate'
 
+import { DIVIDER_COLOR, FILL, IS_ANDROID, ONE_PIXEL, WIDTH } from '../basics/theme'
 import { ModelContainer } from '../popups/ModelContainer'
 import { PickerHeader } from './PickerHeader'
-import { DIVIDER_COLOR, FILL, IS_ANDROID, ONE_PIXEL, WIDTH } from '../basics/theme'
 import { Wheel } from './Wheel'
 
 type Column = { data: string[]; selectedIndex?: number }

@@ -5,10 +5,10 @@ import { translate } from '@/i18n/translate'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { IconFont } from '../basics/Icon'
-import { PopupSheet } from './PopupSheet'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, BORDER_COLOR, DEEP_ORANGE_COLOR, MUTED_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import { PopupSheet } from './PopupSheet'
 
 /** Choices that slide up from the bottom. */
 export function ActionSheet({ title, buttons = [], hideMask, isList = false, ...control }: PopupOptions['ActionSheet'] & PopupControl) {

@@ -5,11 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { translate } from '@/i18n/translate'
 
 import { CONSTANTS } from '../basics/Animation'
-import { OverlayLayer } from './host/OverlayLayer'
 import { Text } from '../basics/Text'
 import { ACCENT_COLOR, MASK_COLOR, SECONDARY_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
+import { OverlayLayer } from './host/OverlayLayer'
 
 type HeaderProps = {
   title?: string

@@ -6,11 +6,11 @@ import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
-import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
 import { DIALOG_BUTTON_COLOR, FILL, MASK_COLOR, SECONDARY_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { useBackButton } from '../hooks/useBackButton'
+import { DialogButtons } from './DialogButtons'
 
 /** The app's question dialog; it goes at once when it is answered. */
 export function Confirm({

@@ -6,11 +6,11 @@ import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
-import { DialogMessage } from './Confirm'
-import { DialogButtons } from './DialogButtons'
 import { Text } from '../basics/Text'
 import { FILL, MASK_COLOR, TITLE_COLOR, WIDTH } from '../basics/theme'
 import { useBackButton } from '../hooks/useBackButton'
+import { DialogMessage } from './Confirm'
+import { DialogButtons } from './DialogButtons'
 
 /** A plainer dialog that only its buttons, the back button and `hideModal` close. */
 export function Modal({

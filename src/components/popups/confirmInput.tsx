@@ -8,9 +8,9 @@ import type { UnitRecord } from '@/services/recipes/units'
 
 import { Icon, IconFont } from '../basics/Icon'
 import { Text } from '../basics/Text'
-import { TextInput } from '../forms/TextInput'
 import { ACCENT_COLOR, CHEVRON_COLOR, MUTED_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
+import { TextInput } from '../forms/TextInput'
 
 type FieldOptions = {
   /** A "weight" is a number with a unit. */

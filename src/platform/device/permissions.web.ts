@@ -1,6 +1,6 @@
-import type { PermissionName, PermissionReason, PermissionStatus } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
 import { showPhoneSettings } from '../browser/phoneSettings.web'
+import type { PermissionName, PermissionReason, PermissionStatus } from '../contracts'
 
 /** What the browser doesn't guard itself: the phone's answers are kept, so that a test can choose them before the start. */
 const key = 'phone:permissions'

@@ -1,5 +1,5 @@
-import type { Analytics } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
+import type { Analytics } from '../contracts'
 
 const heard =
   (what: string) =>

@@ -1,6 +1,6 @@
 import type { NativeAndroidModule } from '../contracts'
-import { nativeModule, onNativeEvent } from './nativeModule'
 import { OS } from '../device/os'
+import { nativeModule, onNativeEvent } from './nativeModule'
 
 const name = 'NativeAndroid'
 const module = OS === 'android' ? nativeModule<NativeAndroidModule>(name) : undefined

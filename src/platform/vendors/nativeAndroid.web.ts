@@ -1,7 +1,7 @@
-import type { DownloadEvent, NativeAndroidModule } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
 import { showRadioSettings } from '../browser/phoneSettings.web'
 import { isSwitchedOn } from '../browser/phoneSwitches.web'
+import type { DownloadEvent, NativeAndroidModule } from '../contracts'
 
 const listeners = new Set<(event: DownloadEvent) => void>()
 const tell = (event: DownloadEvent) => listeners.forEach((listener) => listener(event))

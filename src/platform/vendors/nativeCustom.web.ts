@@ -1,5 +1,5 @@
-import type { NativeCustomModule } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
+import type { NativeCustomModule } from '../contracts'
 
 /** The store channel that the browser's phone claims; kept, so that a test can choose it before the start. */
 const channelKey = 'phone:channel'

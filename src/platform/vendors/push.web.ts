@@ -1,5 +1,5 @@
-import type { PushManager } from '../contracts'
 import { record } from '../browser/phoneRecord.web'
+import type { PushManager } from '../contracts'
 
 type Listener = (value: unknown) => void
 

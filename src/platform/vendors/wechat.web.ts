@@ -1,7 +1,7 @@
-import type { SharedWebpage, WeChatIdentity } from '../contracts'
 import { showMiniProgram } from '../browser/miniProgramPage.web'
 import { record } from '../browser/phoneRecord.web'
 import { showWeChat } from '../browser/wechatPage.web'
+import type { SharedWebpage, WeChatIdentity } from '../contracts'
 
 export function registerWeChat(appId: string, universalLink: string) {
   record('pay.registerApp', appId, universalLink)

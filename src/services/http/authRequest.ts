@@ -1,5 +1,5 @@
-import { reportError, RequestError } from '@/core/errors'
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
+import { reportError, RequestError } from '@/core/errors'
 import { settings } from '@/core/settings'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'

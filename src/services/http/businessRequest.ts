@@ -1,6 +1,6 @@
 import { APP_CODE } from '@/core/constants'
-import { reportError, RequestError } from '@/core/errors'
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
+import { reportError, RequestError } from '@/core/errors'
 import { tip } from '@/core/popup'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'

@@ -2,9 +2,9 @@ import { restored } from '@/app/store'
 import { Failure } from '@/core/Failure'
 
 import { useSandbox } from '../../../tests/useSandbox'
+import { 获取门店组织树 } from '../authorisation'
 import { editStore, getStoreDetail, 修改节点 } from '../merchants'
 import { curUser, updateUser } from '../users'
-import { 获取门店组织树 } from '../authorisation'
 import { dataOf } from './dataOf'
 import { setToken } from './tokens'
 

@@ -1,5 +1,5 @@
-import { translate } from '@/i18n/translate'
 import { Failure } from '@/core/Failure'
+import { translate } from '@/i18n/translate'
 
 import { businessRequest } from './businessRequest'
 import { changing } from './changes'

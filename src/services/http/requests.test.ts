@@ -1,6 +1,6 @@
 import { restored, store } from '@/app/store'
-import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import * as errors from '@/core/errors'
+import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import * as navigation from '@/core/navigation'
 import { popups } from '@/core/popup'
 import { EndedError } from '@/core/signIn'

@@ -6,8 +6,8 @@ import { beginSignIn, currentSignIn, EndedError, type SignIn } from '@/core/sign
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 
-import { RequestFailure } from './failures'
 import { doRefreshToken, type OAuthTokenAnswer, requireTokens, setCurrentSpace } from '../oauth'
+import { RequestFailure } from './failures'
 import type { TokenSpaceClaims } from './spaceClaims'
 
 export type TokenRecord = { accessToken: string; refreshToken: string; expiresTime: number; expiresIn: number }

@@ -1,9 +1,9 @@
 import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
 
-import { authRequest, type AuthOptions } from './authRequest'
-import { RequestFailure } from './failures'
 import type { VsYunPayload } from '../oauth'
+import { type AuthOptions, authRequest } from './authRequest'
+import { RequestFailure } from './failures'
 import { isRecord } from './transport'
 
 /** A failure of the OAuth host, with the status fields that its answer carried. */

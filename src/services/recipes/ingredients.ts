@@ -1,5 +1,5 @@
-import { ask, change } from '../http/calls'
 import type { PageEnvelope } from '../http/businessRequest'
+import { ask, change } from '../http/calls'
 import type { ServerId } from './calls'
 
 export const IngredientTypeEnum = { Ingredient: 0, Seasoning: 1, all: 2 } as const

@@ -2,7 +2,7 @@ import { settings } from '@/core/settings'
 
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, askData, change, changeData } from '../http/calls'
-import { STARTING_TIME, type StartedTask } from '../tasks'
+import { type StartedTask, STARTING_TIME } from '../tasks'
 import type { ServerId } from './calls'
 import type { DeviceProduct } from './combinations'
 import type { RecipeGroup } from './groups'

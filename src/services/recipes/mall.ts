@@ -1,6 +1,6 @@
-import { ask, change } from '../http/calls'
 import { isLogin } from '@/core/auth'
 
+import { ask, change } from '../http/calls'
 import type { StartedTask } from '../tasks'
 import type { ServerId } from './calls'
 import type { RecipeData } from './recipe'

@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate'
 
 import type { ApiEnvelope, PageEnvelope } from '../http/businessRequest'
 import { ask, change, changeData } from '../http/calls'
-import { STARTING_TIME, type StartedTask } from '../tasks'
+import { type StartedTask, STARTING_TIME } from '../tasks'
 import type { ServerId } from './calls'
 
 /** A space that recipes can be shared to. `spaceType` 0 is a merchant's, 1 a personal one; `logo` is a whole address. */

@@ -1,8 +1,9 @@
 import { render, screen } from '@testing-library/react-native'
 
+import { Text } from '@/components/basics/Text'
+
 import { BottomActionSheet } from '../BottomActionSheet'
 import { OverlayHost } from './OverlayHost'
-import { Text } from '@/components/basics/Text'
 
 test('redrawing a closed sheet leaves the open one of another screen alone, which goes with its own screen', () => {
   const screens = (isOpenOneThere: boolean) => (

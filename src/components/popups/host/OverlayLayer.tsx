@@ -1,16 +1,16 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { Animation, type AnimationPreset } from '@/components/basics/Animation'
+import { FILL } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
 import { onBackButton } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
 
-import { Animation, type AnimationPreset } from '@/components/basics/Animation'
 import { SiblingsWrapper } from './SiblingsWrapper'
-import { FILL } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
-import { useIsInFront } from '@/components/hooks/useIsInFront'
 
 type Motion = { enter: AnimationPreset; leave: AnimationPreset }
 

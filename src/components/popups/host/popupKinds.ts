@@ -5,13 +5,13 @@ import type { PopupControl, PopupName } from '@/core/popup'
 import { whenDrawn } from '../../basics/whenDrawn'
 import { ActionSheet } from '../ActionSheet'
 import { Confirm } from '../Confirm'
-import { latePopup } from './latePopup'
+import { Popover } from '../menus/Popover'
 import { Modal } from '../Modal'
 import { PageLoadingView } from '../PageLoadingView'
-import { Popover } from '../menus/Popover'
 import { Tip } from '../Tip'
 import { Toast } from '../Toast'
 import { ToastGhost } from '../ToastGhost'
+import { latePopup } from './latePopup'
 
 export type AnyPopup = ComponentType<PopupControl>
 

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import type { MenuButton, PopupControl, PopupOptions } from '@/core/popup'
-
 import { Animation, CONSTANTS } from '@/components/basics/Animation'
 import { IconFont } from '@/components/basics/Icon'
-import { ITEM_HEIGHT, placeMenu } from './menuPlace'
 import { Text } from '@/components/basics/Text'
 import { BORDER_COLOR, FILL, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
+import type { MenuButton, PopupControl, PopupOptions } from '@/core/popup'
+
+import { ITEM_HEIGHT, placeMenu } from './menuPlace'
 
 const MIN_WIDTH = 180
 

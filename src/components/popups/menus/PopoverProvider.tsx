@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react'
 
+import { HITSLOP } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
 import type { MenuButtons } from '@/core/popup'
 
 import { rowsThatFit } from './menuPlace'
-import { HITSLOP } from '@/components/basics/theme'
-import { TrackedPressable } from '@/components/basics/Tracked'
 import { useMenuTrigger } from './useMenuTrigger'
 
 type Props = Omit<ComponentProps<typeof TrackedPressable>, 'ref' | 'onPress' | 'disabled'> & {

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react'
 
-import type { MenuButtons } from '@/core/popup'
-
 import { HITSLOP } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import type { MenuButtons } from '@/core/popup'
+
 import { useMenuTrigger } from './useMenuTrigger'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'ref' | 'onPress'> & { buttons: MenuButtons }

@@ -1,5 +1,6 @@
-import { placeMenu, rowsThatFit } from './menuPlace'
 import { windowHeight } from '@/platform/views/windowHeight'
+
+import { placeMenu, rowsThatFit } from './menuPlace'
 
 const HEIGHT = windowHeight()
 const at = (y: number) => ({ x: 300, y })

@@ -1,9 +1,9 @@
 import type { Ref } from 'react'
-import { type TextInput as PlatformTextInput, StyleSheet, View } from 'react-native'
+import { StyleSheet, type TextInput as PlatformTextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { TextInput } from '@/components/forms/TextInput'
 import { ACCENT_COLOR, FILL, TEXT_COLOR } from '@/components/basics/theme'
+import { TextInput } from '@/components/forms/TextInput'
 import { translate } from '@/i18n/translate'
 
 const SIZE = 6

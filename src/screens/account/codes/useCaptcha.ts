@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
+import { failureText } from '@/components/popups/showFailure'
 import { translate } from '@/i18n/translate'
 import { type Captcha, getRobotCheckImg } from '@/services/codes'
-import { failureText } from '@/components/popups/showFailure'
 
 /** A picture to turn upright, or why there is none; neither while it loads. */
 export function useCaptcha(mobile: string) {

@@ -5,8 +5,8 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
-import { imageVerificationCode } from './imageVerificationCode'
 import { isPhone } from '../forms/newCredentials'
+import { imageVerificationCode } from './imageVerificationCode'
 
 export type SmsSender = {
   /** Sends a code behind the captcha, unless the app-wide wait still runs. */

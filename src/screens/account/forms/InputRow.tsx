@@ -1,9 +1,9 @@
 import type { ReactNode, Ref, RefObject } from 'react'
-import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, View } from 'react-native'
+import { StyleSheet, type TextInput as PlatformTextInput, type TextInputProps, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { TextInput } from '@/components/forms/TextInput'
 import { HINT_COLOR, RED_COLOR, TITLE_COLOR } from '@/components/basics/theme'
+import { TextInput } from '@/components/forms/TextInput'
 import { isChinese } from '@/i18n/translate'
 
 type Props = {

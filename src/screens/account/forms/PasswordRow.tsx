@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { EyeToggle } from '@/components/forms/EyeToggle'
+
 import { InputRow, type RowInputProps } from './InputRow'
 import { PasswordInput } from './PasswordInput'
 

@@ -1,6 +1,6 @@
 import { Text } from '@/components/basics/Text'
-import { translate } from '@/i18n/translate'
 import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { translate } from '@/i18n/translate'
 
 /** What a changed password must look like. */
 export const PasswordRule = () => (

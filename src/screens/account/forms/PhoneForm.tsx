@@ -2,15 +2,15 @@ import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
 import { LINK_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 import { confirm, type DialogButton, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkMobileExists, type PhoneBinding } from '@/services/accounts'
-import { Button } from '@/components/buttons/Button'
 
+import { useSmsSender } from '../codes/useSmsSender'
 import { SmsLogin } from '../signIn/SmsLogin'
 import { useCoveredWork } from '../spaces/useCoveredWork'
-import { useSmsSender } from '../codes/useSmsSender'
 
 type Props = {
   buttonTitle: string

@@ -2,6 +2,9 @@ import { useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { navigate } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -10,15 +13,12 @@ import { modifyPasswordByOldPassword } from '@/services/accounts'
 import { RequestFailure } from '@/services/http/failures'
 import { useStore } from '@/store/useStore'
 
-import { finishPasswordChange } from './finishPasswordChange'
 import { isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PasswordRule } from '../forms/PasswordRule'
 import { PlainFormPage } from '../forms/PlainFormPage'
 import { useCoveredWork } from '../spaces/useCoveredWork'
-import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { TEXT_COLOR } from '@/components/basics/theme'
-import { Button } from '@/components/buttons/Button'
+import { finishPasswordChange } from './finishPasswordChange'
 
 /** A new password for who knows the old one. */
 export function ModifyPassword() {

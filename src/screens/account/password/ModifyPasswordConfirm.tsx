@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 
+import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -8,14 +9,13 @@ import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { isEmptyAnswer } from '@/services/http/flatAnswers'
 
-import { finishPasswordChange } from './finishPasswordChange'
 import { FormHeading } from '../forms/FormHeading'
 import { isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PasswordRule } from '../forms/PasswordRule'
 import { PlainFormPage } from '../forms/PlainFormPage'
 import { useCoveredWork } from '../spaces/useCoveredWork'
-import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { finishPasswordChange } from './finishPasswordChange'
 
 declare module '@/core/navigation' {
   interface RouteParams {

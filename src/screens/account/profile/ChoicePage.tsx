@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
+import { Select } from '@/components/forms/Select'
+import { Page } from '@/components/page/Page'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-
-import { Page } from '@/components/page/Page'
-import { Select } from '@/components/forms/Select'
-import { useHeaderAction } from '@/components/page/useHeaderAction'
 
 type Props = {
   /** The labels by what is chosen with them. */

@@ -1,19 +1,19 @@
 import { type ReactNode, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { Button } from '@/components/buttons/Button'
-import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
 import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
+import { Button } from '@/components/buttons/Button'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { Page } from '@/components/page/Page'
 import { resetRoot } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { deleteAccount } from '@/services/accounts'
-import { signOut } from '@/services/http/goLogin'
 import { dataOf } from '@/services/http/dataOf'
-import { Page } from '@/components/page/Page'
+import { signOut } from '@/services/http/goLogin'
 
 import { useCoveredWork } from '../spaces/useCoveredWork'
 

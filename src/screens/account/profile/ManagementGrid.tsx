@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 
+import { Badge } from '@/components/basics/Badge'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
@@ -7,8 +8,6 @@ import { Auth } from '@/core/auth'
 import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
-
-import { Badge } from '@/components/basics/Badge'
 
 /** Each shows to users who hold one of its permissions. */
 const entries: { title: string; permissions: string[]; route: RouteName; picture: ImageSourcePropType }[] = [

@@ -1,8 +1,8 @@
+import { useTitle } from '@/components/page/useTitle'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { modifyPhoneNumForce } from '@/services/accounts'
-import { useTitle } from '@/components/page/useTitle'
 
 import { PhoneForm } from '../forms/PhoneForm'
 import { PlainFormPage } from '../forms/PlainFormPage'

@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
+import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TextInput } from '@/components/forms/TextInput'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -10,8 +12,6 @@ import { updateUser } from '@/services/users'
 import { useStore } from '@/store/useStore'
 
 import { useCoveredWork } from '../spaces/useCoveredWork'
-import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 export function ModifyUserName() {
   const nickname = useStore(({ user }) => user.userInfo.nickname?.trim() ?? '')

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native'
 
+import { QrCode } from '@/components/basics/QrCode'
+import { Text } from '@/components/basics/Text'
+import { PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
-import { QrCode } from '@/components/basics/QrCode'
 import { showFailure } from '@/components/popups/showFailure'
-import { Text } from '@/components/basics/Text'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useStore } from '@/store/useStore'
-import { PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 declare module '@/core/navigation' {
   interface RouteParams {

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
+import { Avatar } from '@/components/basics/Avatar'
 import { Icon } from '@/components/basics/Icon'
+import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
+import { CHEVRON_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
-
-import { Avatar } from '@/components/basics/Avatar'
-import { Tag } from '@/components/basics/Tag'
-import { CHEVRON_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 /** Who the user is, and what in which space. */
 export function ProfileCard({ onPress }: { onPress: () => void }) {

@@ -1,12 +1,15 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
-import { chooseImage } from '@/components/media/chooseImage'
+import { Avatar } from '@/components/basics/Avatar'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
-import { showFailure } from '@/components/popups/showFailure'
+import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { ItemTouchView } from '@/components/forms/ItemTouchView'
+import { chooseImage } from '@/components/media/chooseImage'
+import { showFailure } from '@/components/popups/showFailure'
 import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -15,9 +18,6 @@ import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
-import { Avatar } from '@/components/basics/Avatar'
-import { ItemTouchView } from '@/components/forms/ItemTouchView'
-import { Tag } from '@/components/basics/Tag'
 import { useBoundWechat } from './useBoundWechat'
 
 /** The user's own account: what it says of them, and the ways to change it. */

@@ -6,10 +6,10 @@ import { Auth, checkAuthority, isLogin } from '@/core/auth'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { getLastSelectedLng } from '@/i18n/languageChoice'
+import { dataOf } from '@/services/http/dataOf'
 import { getUserPendingApprovalCount } from '@/services/spaceUsers'
 import { countMyTask, recentTasksOf } from '@/services/tasks'
 import { useStore } from '@/store/useStore'
-import { dataOf } from '@/services/http/dataOf'
 
 const first = {
   /** Batch tasks that run. */

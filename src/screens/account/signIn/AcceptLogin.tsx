@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
 import { navigate } from '@/core/navigation'
 import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
 
 import { TextLink } from '../forms/TextLink'
 

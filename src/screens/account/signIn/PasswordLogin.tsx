@@ -2,12 +2,12 @@ import { useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
+import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { EyeToggle } from '@/components/forms/EyeToggle'
 import { navigate } from '@/core/navigation'
 import { isChinese, translate } from '@/i18n/translate'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
 
-import { EyeToggle } from '@/components/forms/EyeToggle'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { PasswordInput } from '../forms/PasswordInput'
 

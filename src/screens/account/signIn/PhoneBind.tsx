@@ -1,10 +1,10 @@
+import { SECONDARY_COLOR } from '@/components/basics/theme'
+import { Button } from '@/components/buttons/Button'
 import { isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { modifyPhoneNum } from '@/services/accounts'
-import { SECONDARY_COLOR } from '@/components/basics/theme'
-import { Button } from '@/components/buttons/Button'
 
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'

@@ -1,6 +1,9 @@
 import { useState } from 'react'
 
 import { Text } from '@/components/basics/Text'
+import { TEXT_COLOR } from '@/components/basics/theme'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -12,9 +15,6 @@ import { useStore } from '@/store/useStore'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PlainFormPage } from '../forms/PlainFormPage'
 import { useCoveredWork } from '../spaces/useCoveredWork'
-import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { TEXT_COLOR } from '@/components/basics/theme'
-import { Failure } from '@/core/Failure'
 
 /** Only who knows the password gets to the deletion of the account. */
 export function SecurityCheck() {

@@ -9,11 +9,11 @@ import { joinPieces, spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
+import { SendCodeButton } from '../codes/SendCodeButton'
+import type { SmsSender } from '../codes/useSmsSender'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { isPhone } from '../forms/newCredentials'
-import { SendCodeButton } from '../codes/SendCodeButton'
 import { TextLink } from '../forms/TextLink'
-import type { SmsSender } from '../codes/useSmsSender'
 
 type Props = SmsSender & {
   phone: string

@@ -1,11 +1,11 @@
+import { failureText } from '@/components/popups/showFailure'
+import { Failure } from '@/core/Failure'
 import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
-import { curUser, getStoreInfo } from '@/services/users'
-import { Failure } from '@/core/Failure'
 import { dataOf } from '@/services/http/dataOf'
-import { failureText } from '@/components/popups/showFailure'
+import { curUser, getStoreInfo } from '@/services/users'
 
 /** What a signed-in user can't do without, by name, with the text of a failure that has none. */
 const tasks: { name: string; load: () => Promise<void>; fallback: string }[] = [

@@ -1,18 +1,18 @@
+import { Failure } from '@/core/Failure'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
-import { type Registration, registerUserByApp } from '@/services/accounts'
+import { registerUserByApp, type Registration } from '@/services/accounts'
 import { signOut } from '@/services/http/goLogin'
+import { hasToken, startSignIn } from '@/services/http/tokens'
 import {
   type Credentials,
   type OAuthTokenAnswer,
   passwordLogin,
   requireTokens,
-  smsLogin as requestSmsLogin,
   type SmsCredentials,
+  smsLogin as requestSmsLogin,
   wechatLogin,
 } from '@/services/oauth'
-import { hasToken, startSignIn } from '@/services/http/tokens'
-import { Failure } from '@/core/Failure'
 
 /** The answer's tokens are held from now on; who the user is and what they may do comes with the choice of a space. */
 async function signInBy(request: Promise<OAuthTokenAnswer>, fallback = translate('登录失败!')): Promise<OAuthTokenAnswer> {

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 
+import { Failure } from '@/core/Failure'
 import { EndedError } from '@/core/signIn'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { translate } from '@/i18n/translate'
 import { wechat } from '@/platform/vendors/wechat'
 import { bindWechatSocialAccount } from '@/services/accounts'
 import { getWechatLoginKey, type WechatLoginKey } from '@/services/oauth'
-import { Failure } from '@/core/Failure'
 
 /** How long WeChat's answer may take once the user is back from there. */
 const patience = 800

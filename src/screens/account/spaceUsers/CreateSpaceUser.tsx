@@ -3,21 +3,21 @@ import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Button } from '@/components/buttons/Button'
-import { CustomHeader } from '@/components/page/CustomHeader'
+import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { Switch } from '@/components/forms/Switch'
 import { useAction } from '@/components/hooks/useAction'
+import { useRight } from '@/components/hooks/useRight'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
 import { goBack, navigate, type ScreenProps } from '@/core/navigation'
 import { actionSheet2, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { OrgTypeEnum } from '@/services/employees'
-import { merchantAgreeUserApply, merchantInviteUserJoin } from '@/services/spaceUsers'
 import { hasToken } from '@/services/http/tokens'
+import { merchantAgreeUserApply, merchantInviteUserJoin } from '@/services/spaceUsers'
 
-import { FormRow, FormRows } from '@/components/forms/FormRow'
-import { accountTypes, type AccountType, type ChosenRole, findGap, rightsOf, type SpaceUserForm } from './spaceUserForm'
-import { useRight } from '@/components/hooks/useRight'
-import { Page } from '@/components/page/Page'
+import { type AccountType, accountTypes, type ChosenRole, findGap, rightsOf, type SpaceUserForm } from './spaceUserForm'
 
 declare module '@/core/navigation' {
   interface RouteParams {

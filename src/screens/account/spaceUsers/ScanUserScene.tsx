@@ -3,7 +3,9 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
+import { useRight } from '@/components/hooks/useRight'
 import { Auth } from '@/core/auth'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -12,8 +14,6 @@ import { getUserPendingList, getUserReviewList, merchantRejectUserApply, type Us
 import { openCreateSpaceUser } from './openCreateSpaceUser'
 import { UserAction, UserNote } from './UserAction'
 import { UserList, type UserListHandle } from './UserList'
-import { useRight } from '@/components/hooks/useRight'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = {
   /** Shows the applications that have got an answer. */

@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { EmptyView } from '@/components/page/EmptyView'
 import { Text } from '@/components/basics/Text'
+import { SLATE_COLOR } from '@/components/basics/theme'
 import { UserSearchBar } from '@/components/forms/UserSearchBar'
+import { useRight } from '@/components/hooks/useRight'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Auth } from '@/core/auth'
 import { translate } from '@/i18n/translate'
 import { findUserList, getUserSearchList, type PageQuery } from '@/services/spaceUsers'
@@ -11,8 +13,6 @@ import { findUserList, getUserSearchList, type PageQuery } from '@/services/spac
 import { openCreateSpaceUser } from './openCreateSpaceUser'
 import { UserAction, UserNote } from './UserAction'
 import { UserList, type UserListHandle } from './UserList'
-import { useRight } from '@/components/hooks/useRight'
-import { SLATE_COLOR } from '@/components/basics/theme'
 
 /** A search for users of the platform, to invite them; or those who were invited. */
 export function SearchUserScene({ isHistory }: { isHistory: boolean }) {

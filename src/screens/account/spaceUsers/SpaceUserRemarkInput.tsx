@@ -2,13 +2,12 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
+import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TextInput } from '@/components/forms/TextInput'
+import { useHeaderAction } from '@/components/page/useHeaderAction'
+import { useTitle } from '@/components/page/useTitle'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-
-import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { useTitle } from '@/components/page/useTitle'
 
 declare module '@/core/navigation' {
   interface RouteParams {

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, RED_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { translate } from '@/i18n/translate'
 import { TrackedPressable } from '@/components/basics/Tracked'
+import { translate } from '@/i18n/translate'
 
 type Props = { title: string; isQuiet?: boolean; disabled?: boolean; onPress: () => void }
 

@@ -1,15 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { TrackedPressable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
 import { usePictureUrl } from '@/components/hooks/usePictureUrl'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { JoinedSpaces, SpaceItem } from '@/services/spaces'
-import { TrackedPressable } from '@/components/basics/Tracked'
 
 type Props = Partial<JoinedSpaces> & {
   /** Shows where spaces are to come; those that are there already stay. */

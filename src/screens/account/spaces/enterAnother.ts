@@ -1,7 +1,7 @@
 import { resetRoot } from '@/core/navigation'
 import { goLogin, signOut } from '@/services/http/goLogin'
-import type { SpaceItem } from '@/services/spaces'
 import { getToken, hasToken, setToken } from '@/services/http/tokens'
+import type { SpaceItem } from '@/services/spaces'
 
 import { enterSpace } from './enterSpace'
 

@@ -10,8 +10,8 @@ import { getToken, hasToken, setToken } from '@/services/http/tokens'
 import { curUser } from '@/services/users'
 
 import { useSandbox } from '../../../../tests/useSandbox'
-import { enterSpace, loginByAccessToken } from './enterSpace'
 import { login } from '../signIn/signIn'
+import { enterSpace, loginByAccessToken } from './enterSpace'
 
 const sandbox = useSandbox()
 const navigate = jest.spyOn(navigation, 'navigate')

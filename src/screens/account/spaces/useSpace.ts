@@ -1,6 +1,6 @@
 import { useLoad } from '@/components/hooks/useLoad'
-import { getSpaceList, type JoinedSpaces } from '@/services/spaces'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
+import { getSpaceList, type JoinedSpaces } from '@/services/spaces'
 import { useStore } from '@/store/useStore'
 
 const none: JoinedSpaces = { merchantSpaces: [], personalSpaces: [] }

@@ -26,9 +26,9 @@ import { 查询商家菜谱添加者, 查询组织菜谱添加者 } from '@/serv
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
+import type { MyRecipeListHandle } from '../shared/MyRecipeList'
 import { useGroupOptions } from '../shared/useGroupOptions'
 import { useSourceOrg } from '../shared/useSourceOrg'
-import type { MyRecipeListHandle } from '../shared/MyRecipeList'
 import { OwnRecipes, RecipeChoice } from './OrgRecipeLists'
 import { firstNarrowing, narrowedQuery, type Narrowing, type OrgRecipeMode } from './orgRecipeMode'
 import { SyncSwitch } from './SyncSwitch'

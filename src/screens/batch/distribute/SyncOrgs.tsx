@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
-import { BORDER2_COLOR, BORDER_COLOR, MUTED_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { BORDER_COLOR, BORDER2_COLOR, MUTED_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { OrgList } from '@/components/lists/OrgList'
 import { CustomHeader } from '@/components/page/CustomHeader'

@@ -26,8 +26,8 @@ import { useStore } from '@/store/useStore'
 import { RecipeSearch } from '../choose/RecipeSearch'
 import { fromTop, holds } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
-import { useGroupOptions } from '../shared/useGroupOptions'
 import { tellLimit, useSelection } from '../choose/useSelection'
+import { useGroupOptions } from '../shared/useGroupOptions'
 import { type RecipeLook, SpecRecipeList } from './SpecRecipeList'
 
 const LIMIT = 100

@@ -1,7 +1,7 @@
 import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
 import { FilterButton } from '@/components/filters/FilterButton'
-import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import type { FilterOption } from '@/components/filters/filterOption'
+import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { useIsInFront } from '@/components/hooks/useIsInFront'

@@ -25,8 +25,8 @@ import {
 } from '@/services/recipes/ingredients'
 import { useStore } from '@/store/useStore'
 
-import { CreateRow, ResultRow } from '../choosing/ResultRow'
 import { hasExactMatch } from '../choosing/hasExactMatch'
+import { CreateRow, ResultRow } from '../choosing/ResultRow'
 import { ingredientTypeEnumToChinese } from '../shared/ingredientLabels'
 import { beginAddition, draftOfName, draftOfOfficial, NAME_MAX_LENGTH } from './drafts'
 

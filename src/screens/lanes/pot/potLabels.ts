@@ -4,8 +4,8 @@ import type { DeviceStepData, LoopName, PotValueField } from '@/services/recipes
 
 import { type Defines, getCookSceneRefName, getCookSceneText, isSet, LOOPS, optionOf } from './deviceDefine'
 import {
-  degreeSymbol,
   degreesText,
+  degreeSymbol,
   firstPartOf,
   formatTempLoopOptionName,
   getOptionsName,

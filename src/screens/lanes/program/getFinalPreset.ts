@@ -1,5 +1,5 @@
 import { roundTo } from '@/core/numbers'
-import type { LaneStep, StepIngredient, PresetGroup } from '@/services/recipes/laneSteps'
+import type { LaneStep, PresetGroup, StepIngredient } from '@/services/recipes/laneSteps'
 
 /** The preset group whose items have nothing to do with each other. */
 export const LOOSE_ITEMS = 'others'

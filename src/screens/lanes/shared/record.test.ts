@@ -7,7 +7,7 @@ import { TYPES } from '@/services/recipes/laneSteps'
 
 import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { onAddBlock, currentProgram } from '../timeline/programEdits'
+import { currentProgram, onAddBlock } from '../timeline/programEdits'
 
 const sandbox = useKitchenUnits()
 const SAVE = '/recipe/v2_2/recipe/step/batchUpdate'

@@ -26,7 +26,7 @@ import { LaneCanvas } from './LaneCanvas'
 import type { Grip } from './laneDrag'
 import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
 import { LanesHeader, LanesMenu } from './LanesHeader'
-import { onAddBlock, currentProgram, deleteStep, onChangeEndTime, potDataAt, onBlockSort, setEnd } from './programEdits'
+import { currentProgram, deleteStep, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
 import { createRecordingTimer } from './recordingTimer'
 import { previewStep } from './stepPreviews'
 

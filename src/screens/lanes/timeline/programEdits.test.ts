@@ -6,7 +6,7 @@ import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneStep
 import { brokenRules } from '../../../../tests/brokenRules'
 import { ENTER } from '../program/conditions'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
-import { onAddBlock, currentProgram, deleteStep, onChangeEndTime, potDataAt, onBlockSort, setEnd } from './programEdits'
+import { currentProgram, deleteStep, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
 
 const kinds: Record<string, StepKind> = { P: TYPES.PROMPT, I: TYPES.ING, F: TYPES.FEEDBOX, D: TYPES.DEVICE, E: TYPES.COMPLETE }
 

@@ -6,7 +6,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { getDatePickerData } from '@/components/pickers/getDatePickerData'
-import { dayjs, type Dayjs } from '@/core/dates'
+import { type Dayjs, dayjs } from '@/core/dates'
 import { datePicker } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 

@@ -5,7 +5,7 @@ import { GAIN_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/the
 import { Fact, FactCard } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
-import { dayjs, type Dayjs } from '@/core/dates'
+import { type Dayjs, dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { getTimeOperateList, type TimeOperationItem } from '@/services/quotas'

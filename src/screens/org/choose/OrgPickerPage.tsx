@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
-import { translate } from '@/i18n/translate'
 import { Page } from '@/components/page/Page'
+import { translate } from '@/i18n/translate'
 
 import type { useMerchantTree } from '../shared/useMerchantTree'
 

@@ -1,18 +1,18 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { OrgList } from '@/components/lists/OrgList'
 import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
-import { OrgList } from '@/components/lists/OrgList'
 import { OrgName } from '../shared/OrgName'
-import { OrgPath } from './OrgPath'
 import { firstLevel, pathTo, placeOf } from '../tree/pathTo'
-import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { OrgPath } from './OrgPath'
 
 /** What the drill-down picker offers, wherever it opens. */
 export type OrgSelectorOptions = {

@@ -5,10 +5,10 @@ import { translate } from '@/i18n/translate'
 import { 获取门店组织树 } from '@/services/authorisation'
 
 import { type OrgChoice, toggleBranch, toggleNode } from '../shared/orgChoice'
-import { OrgPickerPage } from './OrgPickerPage'
 import { OrgTickTree } from '../shared/OrgTickTree'
-import { type PickerRequest, useHandBack } from './useHandBack'
 import { useMerchantTree } from '../shared/useMerchantTree'
+import { OrgPickerPage } from './OrgPickerPage'
+import { type PickerRequest, useHandBack } from './useHandBack'
 
 declare module '@/core/navigation' {
   interface RouteParams {

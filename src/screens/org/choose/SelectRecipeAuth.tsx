@@ -6,10 +6,10 @@ import { translate } from '@/i18n/translate'
 import { 获取修改权组织树 } from '@/services/authorisation'
 import type { OrgNode } from '@/store/TreeHandler'
 
-import { OrgPickerPage } from './OrgPickerPage'
 import { OrgTickTree } from '../shared/OrgTickTree'
-import { type PickerRequest, useHandBack } from './useHandBack'
 import { useMerchantTree } from '../shared/useMerchantTree'
+import { OrgPickerPage } from './OrgPickerPage'
+import { type PickerRequest, useHandBack } from './useHandBack'
 
 declare module '@/core/navigation' {
   interface RouteParams {

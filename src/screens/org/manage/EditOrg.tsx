@@ -1,23 +1,23 @@
 import { useState } from 'react'
 
-import { CustomHeader } from '@/components/page/CustomHeader'
 import { BLUE_COLOR } from '@/components/basics/theme'
+import { FormRows } from '@/components/forms/FormRow'
+import { TextRow } from '@/components/forms/TextRow'
+import { useEdited } from '@/components/forms/useEdited'
+import { useAction } from '@/components/hooks/useAction'
+import { CustomHeader } from '@/components/page/CustomHeader'
+import { EditPage } from '@/components/page/EditPage'
+import { Failure } from '@/core/Failure'
 import type { ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { FormRows } from '@/components/forms/FormRow'
-import { useEdited } from '@/components/forms/useEdited'
 import { 修改节点, 新增节点 } from '@/services/merchants'
+import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
 
 import { ParentOrgRow } from '../shared/ParentOrgRow'
 import { SyncParentRow } from '../shared/SyncParentRow'
-import { TextRow } from '@/components/forms/TextRow'
-import { Failure } from '@/core/Failure'
-import { EditPage } from '@/components/page/EditPage'
-import { useAction } from '@/components/hooks/useAction'
-import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
 
 declare module '@/core/navigation' {
   interface RouteParams {

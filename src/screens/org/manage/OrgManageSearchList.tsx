@@ -1,8 +1,8 @@
+import { OrgList } from '@/components/lists/OrgList'
 import type { TreeHandler } from '@/store/TreeHandler'
 
-import { ListRow } from '../tree/ListRow'
-import { OrgList } from '@/components/lists/OrgList'
 import { OrgName } from '../shared/OrgName'
+import { ListRow } from '../tree/ListRow'
 import { placeOf } from '../tree/pathTo'
 
 type Props = { tree: TreeHandler; keyword: string; onPress: (key: string) => void }

@@ -1,8 +1,8 @@
+import type { Wait } from '@/components/hooks/useAction'
 import { askToDelete } from '@/components/popups/askUser'
 import { translate } from '@/i18n/translate'
 import { check4DeleteOrg } from '@/services/authorisation'
 import { 删除组织 } from '@/services/merchants'
-import type { Wait } from '@/components/hooks/useAction'
 
 /** Deletes an organisation once the user knows what becomes of its accounts and of what stands below it. */
 export async function askToDeleteOrg(org: { orgId: string; merchantId: string }, wait: Wait, onDeleted: () => void): Promise<void> {

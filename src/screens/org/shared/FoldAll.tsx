@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
+import { SLATE_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
-import { SLATE_COLOR } from '@/components/basics/theme'
 
 import type { useFolding } from './useFolding'
 

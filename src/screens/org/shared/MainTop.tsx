@@ -3,16 +3,16 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon } from '@/components/basics/Icon'
+import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useAction } from '@/components/hooks/useAction'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
-import { Picture } from '@/components/basics/Picture'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
-import { useAction } from '@/components/hooks/useAction'
 
 import type { MainTopPanels } from '../choose/MainTopPanels'
 

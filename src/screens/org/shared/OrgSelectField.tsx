@@ -4,11 +4,11 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { Icon } from '@/components/basics/Icon'
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
 import { Text } from '@/components/basics/Text'
+import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
 import { 获取门店组织树 } from '@/services/authorisation'
 import type { TreeHandler } from '@/store/TreeHandler'
-import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { OrgSelectModal } from '../choose/OrgSelectModal'

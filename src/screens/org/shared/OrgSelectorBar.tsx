@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
+import { SLATE_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
-import { SLATE_COLOR } from '@/components/basics/theme'
 
 import { OrgPath } from '../choose/OrgPath'
 import { OrgSelectModal, type TreeLoad } from '../choose/OrgSelectModal'

@@ -1,17 +1,17 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
+import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
+import { OrgList } from '@/components/lists/OrgList'
 import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
 import { FoldAll } from './FoldAll'
 import type { OrgChoice } from './orgChoice'
-import { OrgList } from '@/components/lists/OrgList'
 import { OrgName } from './OrgName'
-import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
 import { OrgTreeRow } from './OrgTreeRow'
 import { useFolding } from './useFolding'
 

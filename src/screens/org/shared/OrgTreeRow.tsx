@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
-import { TrackedTouchable } from '@/components/basics/Tracked'
 import { MUTED_COLOR } from '@/components/basics/theme'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 
 import { OrgName } from './OrgName'
 import type { TreeRow } from './useFolding'

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Switch } from '@/components/forms/Switch'
 import { Text } from '@/components/basics/Text'
+import { SLATE_COLOR } from '@/components/basics/theme'
+import { FormRow, FormRows } from '@/components/forms/FormRow'
+import { Switch } from '@/components/forms/Switch'
 import { useLoad } from '@/components/hooks/useLoad'
 import { translate } from '@/i18n/translate'
-import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { getRecipeIsoMode } from '@/services/merchants'
-import { SLATE_COLOR } from '@/components/basics/theme'
 import { useMerchantId } from '@/store/useMerchantId'
 
 type Props = { checked: boolean; onChange: (checked: boolean) => void; note: string }

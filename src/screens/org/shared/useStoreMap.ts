@@ -1,6 +1,5 @@
-import { 获取门店信息表, type MerchantStore } from '@/services/merchants'
-
 import { useLoad } from '@/components/hooks/useLoad'
+import { type MerchantStore, 获取门店信息表 } from '@/services/merchants'
 
 const none: Record<string, MerchantStore> = {}
 

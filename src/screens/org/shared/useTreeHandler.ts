@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
 
+import { useLoad } from '@/components/hooks/useLoad'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import type { OrgTreeRow } from '@/services/authorisation'
 import { treeOf } from '@/store/TreeHandler'
-
-import { useLoad } from '@/components/hooks/useLoad'
 
 type Options = {
   ready: boolean

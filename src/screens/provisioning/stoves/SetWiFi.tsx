@@ -23,8 +23,8 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { remind } from '../bluetooth/reminders'
-import { NetworkForm } from './NetworkForm'
 import { JoiningProgress } from './JoiningProgress'
+import { NetworkForm } from './NetworkForm'
 import { useStoveSetup } from './useStoveSetup'
 import { useWiFi } from './useWiFi'
 

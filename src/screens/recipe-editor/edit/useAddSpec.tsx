@@ -10,8 +10,8 @@ import type { ServerId } from '@/services/recipes/calls'
 import { copySpecs, createSpec, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
 import { saving } from '../forms/saving'
+import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
 import { changeRecipe } from '../shared/recipeQueue'
 import { SpecValueSource } from '../shared/smartSpecValue'
 

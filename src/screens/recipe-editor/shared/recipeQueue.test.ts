@@ -1,5 +1,5 @@
-import { connectStore, type RootState } from '@/core/state'
 import { beginSignIn, EndedError } from '@/core/signIn'
+import { connectStore, type RootState } from '@/core/state'
 import { addReader, changing, type Reread } from '@/services/http/changes'
 import { Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
 

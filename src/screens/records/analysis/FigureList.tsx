@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
+import type { Loaded } from '@/components/hooks/useLoad'
 import { List } from '@/components/lists/List'
 import type { ListProps } from '@/components/lists/ListProps'
-import type { Loaded } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
 

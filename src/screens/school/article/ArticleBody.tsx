@@ -1,8 +1,8 @@
 import {
   type CustomBlockRenderer,
   IMGElementContentError,
-  RenderHTML,
   type RenderersProps,
+  RenderHTML,
   useIMGElementProps,
   useIMGElementState,
 } from '@native-html/render'

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 
-import { useAction, type Wait } from '@/components/hooks/useAction'
 import { LINK_COLOR } from '@/components/basics/theme'
+import { useAction, type Wait } from '@/components/hooks/useAction'
 import { failureText } from '@/components/popups/showFailure'
 import { goBack, replace } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'

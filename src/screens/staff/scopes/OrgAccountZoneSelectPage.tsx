@@ -5,11 +5,10 @@ import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, CHEVRON_COLOR, ONE_PIXEL, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useLoad } from '@/components/hooks/useLoad'
+import { SearchPage } from '@/components/page/SearchPage'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { findEmployees, OrgTypeEnum } from '@/services/employees'
-
-import { SearchPage } from '@/components/page/SearchPage'
 import { useMerchantId } from '@/store/useMerchantId'
 
 /** The merchant's accounts, for one whose scope another account is to have too. */

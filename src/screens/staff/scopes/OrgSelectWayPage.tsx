@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { CustomHeader } from '@/components/page/CustomHeader'
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
+import { CHEVRON_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { CustomHeader } from '@/components/page/CustomHeader'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { CHEVRON_COLOR, PAGE_COLOR, SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 
 /** How to say what an account manages: like another account does, or from the tree. */
 export function OrgSelectWayPage({ route }: ScreenProps<'OrgSelectWayPage'>) {

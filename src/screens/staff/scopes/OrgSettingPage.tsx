@@ -2,6 +2,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useState } from 'react'
 import { View } from 'react-native'
 
+import { useAction } from '@/components/hooks/useAction'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { navigate, type ScreenProps } from '@/core/navigation'
@@ -11,9 +12,8 @@ import { translate } from '@/i18n/translate'
 import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import { getRecipeIsoMode } from '@/services/merchants'
 import type { TreeHandler } from '@/store/TreeHandler'
-import { useStore } from '@/store/useStore'
-import { useAction } from '@/components/hooks/useAction'
 import { useMerchantId } from '@/store/useMerchantId'
+import { useStore } from '@/store/useStore'
 
 import { ScopePage } from './ScopePage'
 import { coveredBy, leaveWizard } from './scopeWizard'

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
+import { Text } from '@/components/basics/Text'
+import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { Text } from '@/components/basics/Text'
+import { Page } from '@/components/page/Page'
 import { translate } from '@/i18n/translate'
 import { type OrgChoice, toggleBranch } from '@/screens/org/shared/orgChoice'
 import { OrgTickTree } from '@/screens/org/shared/OrgTickTree'
 import type { TreeHandler } from '@/store/TreeHandler'
-import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { Page } from '@/components/page/Page'
 
 type Props = {
   title: string

@@ -1,12 +1,12 @@
-import { EmptyView } from '@/components/page/EmptyView'
+import { Select } from '@/components/forms/Select'
 import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
+import { Page } from '@/components/page/Page'
+import { useTitle } from '@/components/page/useTitle'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
 import { listRoles, type Role } from '@/services/employees'
-import { Page } from '@/components/page/Page'
-import { Select } from '@/components/forms/Select'
-import { useTitle } from '@/components/page/useTitle'
 import { useMerchantId } from '@/store/useMerchantId'
 
 declare module '@/core/navigation' {

@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { Checkbox } from '@/components/forms/Checkbox'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { Checkbox } from '@/components/forms/Checkbox'
 import { useLoad } from '@/components/hooks/useLoad'
+import { SearchPage } from '@/components/page/SearchPage'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
-
-import { SearchPage } from '@/components/page/SearchPage'
 import { dataOf } from '@/services/http/dataOf'
 
 declare module '@/core/navigation' {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
-import { TextInput } from '@/components/forms/TextInput'
 import { BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, TEXT_COLOR } from '@/components/basics/theme'
+import { TextInput } from '@/components/forms/TextInput'
 
 const LINE = 20
 
