@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { actionSheet, actionSheet2, tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 const row = (title: string, marks = {}) => ({ title: translate(title), onPress: () => tip(translate(title)), ...marks })
@@ -28,8 +29,9 @@ const examples: Record<string, () => void> = {
   'actionSheet2 without a mask': () =>
     actionSheet2({ title: translate('选择单位'), hideMask: true, buttons: [row('克-全称', { selected: true }), row('千克-全称')] }),
   'actionSheet, long': () =>
-    actionSheet({ title: '1 - 30', buttons: [...Array.from({ length: 30 }, (_, index) => row(String(index + 1))), row('取消')] }),
-  'actionSheet2, long': () => actionSheet2({ title: '1 - 30', buttons: Array.from({ length: 30 }, (_, index) => row(String(index + 1))) }),
+    actionSheet({ title: asIs('1 - 30'), buttons: [...Array.from({ length: 30 }, (_, index) => row(String(index + 1))), row('取消')] }),
+  'actionSheet2, long': () =>
+    actionSheet2({ title: asIs('1 - 30'), buttons: Array.from({ length: 30 }, (_, index) => row(String(index + 1))) }),
 }
 
 export default function ActionSheets() {

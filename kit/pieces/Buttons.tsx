@@ -7,6 +7,7 @@ import { Text } from '@/components/basics/Text'
 import { Button } from '@/components/buttons/Button'
 import { IconButton } from '@/components/buttons/IconButton'
 import { delay } from '@/core/delay'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -60,7 +61,7 @@ export default function Buttons() {
           <LoadingIcon />
           <Spin spinning={spinning} />
           <Spin spinning={spinning} size={40} light color="#FF6527" />
-          <IconButton title="Spin" titleColor="#fff" onPress={() => setSpinning(!spinning)} />
+          <IconButton title={asIs('Spin')} titleColor="#fff" onPress={() => setSpinning(!spinning)} />
         </View>
       </State>
     </ScrollView>
@@ -77,7 +78,7 @@ function Redrawn() {
   }, [])
   return (
     <State name="redrawn every 100 ms">
-      <Button title={`${Math.floor(ticks / 10)} s`} onPress={() => setPresses(presses + 1)} />
+      <Button title={asIs(`${Math.floor(ticks / 10)} s`)} onPress={() => setPresses(presses + 1)} />
       <Text>{`acted: ${presses}`}</Text>
     </State>
   )

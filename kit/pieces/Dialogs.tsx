@@ -4,6 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { delay } from '@/core/delay'
 import { confirm, modal, showLoading, tip, tipTop, toast, toastGhost } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 const message = () =>
@@ -12,7 +13,7 @@ const message = () =>
 let saved = 0
 async function save() {
   await delay(2000)
-  tip(`saved: ${++saved}`)
+  tip(asIs(`saved: ${++saved}`))
 }
 
 const examples: Record<string, () => void> = {

@@ -2,6 +2,7 @@ import { ScrollView } from 'react-native'
 
 import { EmptyView } from '@/components/page/EmptyView'
 import { tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -17,7 +18,7 @@ export default function EmptyViews() {
         <EmptyView emptyText={translate('暂无分组')} />
       </State>
       <State name="reload">
-        <EmptyView type="reload" onReloadPress={() => tip('onReloadPress')} />
+        <EmptyView type="reload" onReloadPress={() => tip(asIs('onReloadPress'))} />
       </State>
     </ScrollView>
   )

@@ -6,6 +6,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { DropDown } from '@/components/filters/DropDown'
 import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -35,7 +36,7 @@ const filters = (): FilterItem[] => [
   { key: 'timing', title: translate('保养时机'), type: 'select', single: true, data: options(['每日', '每周', '每月'], ['每周']) },
   { key: 'many', title: translate('门店菜谱分组'), type: 'select', data: options(many, many) },
   { key: 'loading', title: translate('全部分类'), type: 'select', fixed: true, disabled: true, data: [] },
-  { key: 'empty', title: 'never seen', type: 'select', data: [] },
+  { key: 'empty', title: asIs('never seen'), type: 'select', data: [] },
 ]
 const orders = ['按默认排序', '按创建时间顺序', '按创建时间倒序'].map((name, key) => ({ key, name }))
 

@@ -26,14 +26,14 @@ export default function FilterDrawers() {
 const option = (name: string, selected = false, tips?: string) => ({ id: name, name, selected, tips })
 
 const filters = (): FilterSection[] => [
-  { title: '商家菜谱分组', type: 'groups', listData: ['川菜', '粤菜', '早餐', '汤羹', '主食套餐'].map((name) => option(name)) },
+  { title: translate('商家菜谱分组'), type: 'groups', listData: ['川菜', '粤菜', '早餐', '汤羹', '主食套餐'].map((name) => option(name)) },
   {
-    title: '产品类型',
+    title: translate('产品类型'),
     type: 'products',
     listData: [option('炒菜机', true, '大厨 X5、小厨 Mini'), option('智能灶', true, '火焰 S1'), option('调料机')],
   },
-  { title: '保养时机', type: 'timing', single: true, listData: ['每日', '每周', '每月'].map((name) => option(name)) },
-  { title: '门店菜谱分组', type: 'stores', listData: [] },
+  { title: translate('保养时机'), type: 'timing', single: true, listData: ['每日', '每周', '每月'].map((name) => option(name)) },
+  { title: translate('门店菜谱分组'), type: 'stores', listData: [] },
 ]
 
 function List() {

@@ -9,6 +9,7 @@ import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { delay } from '@/core/delay'
 import { tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -21,11 +22,11 @@ export default function Headers() {
       <Stack.Screen
         name="Headers"
         component={Examples}
-        initialParams={{ onBack: () => tip('onBack of the route') }}
+        initialParams={{ onBack: () => tip(asIs('onBack of the route')) }}
         options={{
           title: translate('填写菜谱名称'),
           headerLeft: () => <HeaderBack />,
-          headerRight: () => <HeaderRightButton text={translate('保存')} onPress={() => tip('保存')} />,
+          headerRight: () => <HeaderRightButton text={translate('保存')} onPress={() => tip(translate('保存'))} />,
         }}
       />
     </Stack.Navigator>
@@ -42,8 +43,8 @@ function Examples() {
     <View>
       <State name="HeaderBack: isModal, text">
         <View style={styles.row}>
-          <HeaderBack isModal onBack={() => tip('isModal')} />
-          <HeaderBack text={translate('菜谱样例')} onBack={() => tip('text')} />
+          <HeaderBack isModal onBack={() => tip(asIs('isModal'))} />
+          <HeaderBack text={translate('菜谱样例')} onBack={() => tip(asIs('text'))} />
         </View>
       </State>
       <State name="HeaderRightButton: an action of 1 s, disabled">

@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { OrgSelect } from '@/screens/org/shared/OrgSelect'
 import { OrgSelectField } from '@/screens/org/shared/OrgSelectField'
@@ -33,7 +34,7 @@ export default function OrgPickers() {
   const take = (chosen: string[], covered: string[]) => {
     setKeys(chosen)
     setStores(covered)
-    tip(`${chosen.length} / ${covered.length}`)
+    tip(asIs(`${chosen.length} / ${covered.length}`))
   }
   const select = (name: string) => ({
     show: open === name,
@@ -65,7 +66,7 @@ export default function OrgPickers() {
           allTitle={translate('全部组织')}
         />
         <OrgSelectorBar value="1003-900" onChange={() => {}} treeHandler={chainTree} canSelectDisabled />
-        <OrgSelectorBar value="" onChange={() => {}} treeHandler={undefined} onReload={() => tip('onReload')} />
+        <OrgSelectorBar value="" onChange={() => {}} treeHandler={undefined} onReload={() => tip(asIs('onReload'))} />
       </State>
       <State name="OrgSelectField">
         <OrgSelectField value={value} onChange={setValue} currentKey="1001-S" />

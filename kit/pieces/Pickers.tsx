@@ -7,6 +7,7 @@ import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/
 import { getDatePickerData } from '@/components/pickers/getDatePickerData'
 import { Wheel } from '@/components/pickers/Wheel'
 import { datePicker, dateRangePicker, timePicker } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -45,11 +46,11 @@ export default function Pickers() {
         </TrackedTouchable>
       </State>
       <State name={`Wheel, on row ${row}`}>
-        <Wheel label="Wheel" rows={numbers(30)} index={row} onChange={setRow} />
+        <Wheel label={asIs('Wheel')} rows={numbers(30)} index={row} onChange={setRow} />
       </State>
       <DoubleScrollPicker
         ref={servings}
-        title="选择份数"
+        title={translate('选择份数')}
         leftColumn={{ data: numbers(20), selectedIndex: 2 }}
         rightColumn={{ data: ['0', '5'], selectedIndex: 1 }}
         middleContent={<Text style={{ fontSize: 16, fontWeight: 'bold' }}>.</Text>}

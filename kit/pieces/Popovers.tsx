@@ -11,16 +11,20 @@ import { SimplePopoverProvider } from '@/components/popups/menus/SimplePopoverPr
 import { Auth } from '@/core/auth'
 import { popover, tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
 
-const entries = (['copy', 'edit', 'share', 'delete', 'test', 'add', 'photo', 'search'] as const).map((icon) => ({ icon, title: icon }))
+const entries = (['copy', 'edit', 'share', 'delete', 'test', 'add', 'photo', 'search'] as const).map((icon) => ({
+  icon,
+  title: asIs(icon),
+}))
 
 export default function Popovers() {
   const [isTriggerThere, setTriggerThere] = useState(true)
   const row = (title: string, icon: 'copy' | 'edit' | 'photo') => ({ title: translate(title), icon, onPress: () => tip(translate(title)) })
-  const leaving = { title: 'Trigger goes', onPress: () => setTriggerThere(false) }
+  const leaving = { title: asIs('Trigger goes'), onPress: () => setTriggerThere(false) }
   return (
     <View style={styles.page}>
       <State name="PopoverProvider; heightLimit 5; SimplePopoverProvider; disable">
@@ -86,8 +90,8 @@ export default function Popovers() {
         <TrackedTouchable
           onPress={() =>
             exitConfirm(
-              () => tip('Left'),
-              () => tip('Saved and left'),
+              () => tip(asIs('Left')),
+              () => tip(asIs('Saved and left')),
             )
           }
         >

@@ -10,6 +10,7 @@ import { TextInput } from '@/components/forms/TextInput'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { confirm, tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { State } from '../State'
@@ -22,7 +23,7 @@ export default function Sheets() {
   const [name, setName] = useState('')
   const close = () => setOpen(undefined)
   const report = (what: string) => () => {
-    tip(what)
+    tip(asIs(what))
     close()
   }
   const opener = (name: string) => (
@@ -38,7 +39,7 @@ export default function Sheets() {
 
       <BottomActionSheet
         show={open === 'sheet'}
-        title="选择店铺"
+        title={translate('选择店铺')}
         wrapperStyle={styles.rounded}
         onOk={report('onOk')}
         onCancel={report('onCancel')}
@@ -50,7 +51,7 @@ export default function Sheets() {
       </BottomActionSheet>
       <BottomActionSheet
         show={open === 'sheet without buttons'}
-        title="运行次数自动分配"
+        title={translate('运行次数自动分配')}
         headerLeft={false}
         headerRight={() => (
           <TrackedTouchable accessibilityLabel="close" onPress={close} style={styles.cross}>
@@ -65,7 +66,12 @@ export default function Sheets() {
       <BottomActionSheet hideHeader hideMask show={open === 'sheet without header'} onCancel={report('onCancel')}>
         <Stores />
       </BottomActionSheet>
-      <BottomActionSheet show={open === 'sheet with a field'} title="菜谱名称" onOk={report('onOk')} onCancel={report('onCancel')}>
+      <BottomActionSheet
+        show={open === 'sheet with a field'}
+        title={translate('菜谱名称')}
+        onOk={report('onOk')}
+        onCancel={report('onCancel')}
+      >
         <TextInput autoFocus value={name} onChangeText={setName} placeholder={translate('输入菜谱名称')} style={styles.field} />
       </BottomActionSheet>
 

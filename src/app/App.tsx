@@ -6,6 +6,7 @@ import { Provider } from 'react-redux'
 import { EmptyView } from '@/components/page/EmptyView'
 import { OverlayHost } from '@/components/popups/host/OverlayHost'
 import { PopupHost } from '@/components/popups/host/PopupHost'
+import { asIs } from '@/core/translated'
 import { languageReady } from '@/i18n/languageChoice'
 import { WindowRoot } from '@/platform/views/WindowRoot'
 
@@ -43,7 +44,7 @@ export function App() {
   return (
     <ErrorBoundary>
       <StatusBar backgroundColor="#FFFFFF" barStyle="dark-content" translucent />
-      {state === 'long' && <EmptyView emptyText="loading Language" />}
+      {state === 'long' && <EmptyView emptyText={asIs('loading Language')} />}
       {state === 'ready' && (
         <Provider store={store}>
           <WindowRoot>

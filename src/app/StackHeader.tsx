@@ -2,6 +2,7 @@ import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
 import { StyleSheet, type TextStyle, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { asIs } from '@/core/translated'
 
 /** The header above a screen: the title in the middle, the way back at the left, the screen's own element at the right. */
 export function StackHeader({ options, back }: NativeStackHeaderProps) {
@@ -9,7 +10,7 @@ export function StackHeader({ options, back }: NativeStackHeaderProps) {
   const button = { canGoBack: Boolean(back), tintColor: color }
   return (
     <CustomHeader
-      title={title}
+      title={asIs(title ?? '')}
       titleStyle={[color ? { color } : undefined, headerTitleStyle as TextStyle]}
       left={headerLeft ? <View style={styles.left}>{headerLeft(button)}</View> : back ? undefined : null}
       rightWidth={56}

@@ -3,12 +3,13 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
+import { asIs } from '@/core/translated'
 
 import { StackHeader } from './StackHeader'
 
 test.each([
   ["the stack's header", <StackHeader key="" {...({ options: { title: '设备' } } as Parameters<typeof StackHeader>[0])} />],
-  ["a screen's own", <CustomHeader key="" title="设备" />],
+  ["a screen's own", <CustomHeader key="" title={asIs('设备')} />],
 ])('%s moves down once the height of the status bar is known', (_which, header) => {
   const below = (top: number) => <SafeAreaInsetsContext value={{ top, right: 0, bottom: 0, left: 0 }}>{header}</SafeAreaInsetsContext>
   const room = () => {

@@ -1,9 +1,10 @@
-import type { ComponentType, ReactNode } from 'react'
+import type { ComponentType, ReactElement, ReactNode } from 'react'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
 import type { iconFontGlyphs } from '@/assets/fonts/glyphs'
 
 import type { Dayjs } from './dates'
+import type { Translated } from './translated'
 
 /** What every popup gets beside its options. */
 export type PopupControl = {
@@ -21,16 +22,16 @@ type Watched = { onGone?: () => void }
 export type PopupClass<O> = { kind: string; component: ComponentType<O & PopupControl> }
 
 export type DialogButton = {
-  title: string
+  title: Translated
   color?: string
   /** A failure keeps the dialog open for another try, and so does "nohide" or `false`, also as a promise. */
   onPress?: () => unknown
 }
 
-export type SheetButton = { title: string; onPress?: () => void; disable?: boolean; destructive?: boolean; selected?: boolean }
+export type SheetButton = { title: Translated; onPress?: () => void; disable?: boolean; destructive?: boolean; selected?: boolean }
 
 export type MenuButton = {
-  title: string
+  title: Translated
   titleStyle?: StyleProp<TextStyle>
   icon?: keyof typeof iconFontGlyphs
   iconColor?: string
@@ -48,20 +49,20 @@ export type VideoProps = { source: string; poster?: string; paused?: boolean }
 export interface PopupOptions {
   Toast: {
     type?: 'success' | 'failed' | 'loading'
-    title?: string
+    title?: Translated
     duration?: number
     onClose?: () => void
     /** What going back does while the toast shows; else it does nothing. */
     onBack?: () => void
   }
-  ToastGhost: { type?: 'success'; title: string; duration?: number; onClose?: () => void }
-  Tip: { title?: string; duration?: number; isTop?: boolean; onClose?: () => void }
+  ToastGhost: { type?: 'success'; title: Translated; duration?: number; onClose?: () => void }
+  Tip: { title?: Translated; duration?: number; isTop?: boolean; onClose?: () => void }
   /** With `holdsBack` the back button does nothing meanwhile. */
   PageLoadingView: { holdsBack?: boolean }
   Confirm: {
-    title?: string
+    title?: Translated
     titleStyle?: StyleProp<TextStyle>
-    message?: ReactNode
+    message?: Translated | ReactElement
     style?: StyleProp<ViewStyle>
     buttons?: DialogButton[]
     maskClosable?: boolean
@@ -69,15 +70,15 @@ export interface PopupOptions {
     onHide?: () => void
   }
   Modal: {
-    title?: string
+    title?: Translated
     titleStyle?: StyleProp<TextStyle>
     titleWrapperStyle?: StyleProp<ViewStyle>
-    message?: ReactNode
+    message?: Translated | ReactElement
     style?: StyleProp<ViewStyle>
     buttons?: DialogButton[]
   }
   /** As a list, each row is marked as chosen or not; else the rows are actions, the last of which cancels. */
-  ActionSheet: { title?: string; buttons?: SheetButton[]; hideMask?: boolean; isList?: boolean }
+  ActionSheet: { title?: Translated; buttons?: SheetButton[]; hideMask?: boolean; isList?: boolean }
   Popover: {
     buttons: MenuButtons
     /** Where the menu opens, in the window. */
@@ -93,9 +94,9 @@ export interface PopupOptions {
     triggerRect?: { x: number; y: number; width: number; height: number }
   }
   /** Minutes from 0 to ten times `page`, and seconds; gives and takes seconds. */
-  TimePicker: { title?: string; initTime?: number; page?: number; onConfirm?: (seconds: number) => void }
+  TimePicker: { title?: Translated; initTime?: number; page?: number; onConfirm?: (seconds: number) => void }
   /** Each record maps a label of the first wheel to those that the second one offers beside it. */
-  DatePicker: { title?: string; pickerData?: Record<string, string[]>[]; initTime?: string[]; onConfirm?: (labels: string[]) => void }
+  DatePicker: { title?: Translated; pickerData?: Record<string, string[]>[]; initTime?: string[]; onConfirm?: (labels: string[]) => void }
   CustomDateRangePicker: { onConfirm?: (begin: Dayjs, end: Dayjs) => void }
   /** Opens on the photo at `index`. */
   ImageViewer: { photos?: { url?: string; description?: string }[]; index?: number }
@@ -149,9 +150,9 @@ export const hidePopups = () => change(open.filter(({ kind }) => kind === 'Tip')
 
 export const toast = (options: PopupOptions['Toast'] = {}) => showPopup('Toast', options)
 export const toastGhost = (options: PopupOptions['ToastGhost']) => showPopup('ToastGhost', options)
-export const tip = (title?: string) => showPopup('Tip', { title })
-export const tipShort = (title?: string) => showPopup('Tip', { title, duration: 1.5 })
-export const tipTop = (title?: string) => showPopup('Tip', { title, duration: 1.5, isTop: true })
+export const tip = (title?: Translated) => showPopup('Tip', { title })
+export const tipShort = (title?: Translated) => showPopup('Tip', { title, duration: 1.5 })
+export const tipTop = (title?: Translated) => showPopup('Tip', { title, duration: 1.5, isTop: true })
 export const confirm = (options: PopupOptions['Confirm'] & Watched) => showPopup('Confirm', options)
 export const modal = (options: PopupOptions['Modal'] & Watched) => showPopup('Modal', options)
 export const actionSheet = (options: PopupOptions['ActionSheet'] & Watched) => showPopup('ActionSheet', options)

@@ -1,3 +1,5 @@
+import { asIs, type Translated } from '@/core/translated'
+
 import { getLanguage } from './translate'
 
 /** The languages that part words by blanks, and what they want behind a number: the first three write its unit right there. */
@@ -22,4 +24,4 @@ export function spacePieces(...pieces: (string | number)[]): string[] {
 }
 
 /** Puts texts and values together into one line, as the current language writes it. */
-export const joinPieces = (...pieces: (string | number)[]): string => spacePieces(...pieces).join('')
+export const joinPieces = (...pieces: (string | number)[]): Translated => asIs(spacePieces(...pieces).join(''))

@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
+import { asIs, type SourceText, type Translated } from '@/core/translated'
+
 import { isLanguageKey, type TranslationTable } from './languages'
 import { loadTable } from './tables'
 
@@ -13,9 +15,9 @@ let translator: typeof translate = (key, values) => translate(key, values)
 const listeners = new Set<() => void>()
 
 /** The text of a key in the current language, else in English, else the key itself, with its placeholders filled. */
-export function translate(key: string, values?: Values): string {
+export function translate(key: SourceText, values?: Values): Translated {
   const text = table[key] ?? english[key] ?? key
-  return values ? text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name]) : place)) : text
+  return asIs(values ? text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name]) : place)) : text)
 }
 
 /** The language in use: a key of the ten tables or, when the phone's own language has none, that language's code. */

@@ -1,5 +1,6 @@
 import { WECHAT_SOCIAL_ACCOUNT_TYPE, WXAPP_ID } from '@/core/constants'
 import { Failure } from '@/core/Failure'
+import type { Translated } from '@/core/translated'
 
 import { authRequest } from './http/authRequest'
 import type { TokenSpaceClaims } from './http/spaceClaims'
@@ -7,7 +8,7 @@ import { isRecord } from './http/transport'
 import { vsYunRequest } from './http/vsYunRequest'
 
 /** Status fields that any answer of the OAuth host may carry; an absent or zero `vsCode` means success. */
-export type VsYunPayload = { vsCode?: number; vsMsg?: string; vsService?: string }
+export type VsYunPayload = { vsCode?: number; vsMsg?: Translated; vsService?: string }
 
 export type OAuthTokenAnswer = VsYunPayload & {
   access_token: string

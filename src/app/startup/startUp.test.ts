@@ -3,6 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { restored } from '@/app/store'
 import * as navigation from '@/core/navigation'
 import { confirm, type DialogButton, popups } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 import * as appRelease from '@/services/appRelease'
@@ -54,7 +55,7 @@ test('without a network the user is asked after 1 s, then 12 attempts follow, th
   expect(qiniuConfig.mock.calls.filter(([query]) => !query)).toHaveLength(12)
 
   // Another dialog takes its place: it comes back when that is gone.
-  confirm({ message: '别的' })
+  confirm({ message: asIs('别的') })
   await jest.advanceTimersByTimeAsync(10)
   expect(message()).toBe('别的')
   popups.remove(dialog()!.id)

@@ -4,6 +4,7 @@ import { ENV } from '@/core/environment'
 import { showPopup, tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { getAppNewVersion, reportUpgrade, type UpdateTask, UpgradeModeEnum } from '@/services/appRelease'
 
@@ -27,7 +28,7 @@ async function interrupts({ upgradeMode, build }: UpdateTask): Promise<boolean> 
  * user asked for also tells how it ended.
  */
 export async function checkVersion({ silent, onNext }: { silent: boolean; onNext?: () => void }): Promise<void> {
-  const tell = (text: string) => void (silent || tip(text))
+  const tell = (text: Translated) => void (silent || tip(text))
   if (ENV === 'DEV') return onNext?.()
   let offer: UpdateTask | undefined
   try {

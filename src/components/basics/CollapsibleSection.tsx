@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useState } from 'react'
 import { Animated, Image, StyleSheet, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { type FilterOption, toggleOption } from '../filters/filterOption'
@@ -10,7 +11,7 @@ import { ACCENT_COLOR, MUTED_COLOR, TEXT_COLOR } from './theme'
 import { TrackedTouchable } from './Tracked'
 
 export type FilterSection = {
-  title: string
+  title: Translated
   /** The owner's key for the section. */
   type: string
   /** At most one option may be chosen. */
@@ -35,7 +36,7 @@ export function CollapsibleSection({ section }: { section: FilterSection }) {
     <View style={styles.section}>
       <TrackedTouchable aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.header}>
         <View style={styles.titleRow}>
-          <Text style={styles.title}>{translate(title)}</Text>
+          <Text style={styles.title}>{title}</Text>
           <Text style={styles.count}>
             ({translate('已选')} <Text style={styles.number}>{listData.filter(({ selected }) => selected).length}</Text>)
           </Text>

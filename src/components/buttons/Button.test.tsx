@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { delay } from '@/core/delay'
+import { translate } from '@/i18n/translate'
 
 import { Button } from './Button'
 
@@ -12,7 +13,7 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 
 test('a press acts at once on what was shown, and the quick ones after it do nothing', async () => {
   const dispense = jest.fn()
-  const showing = (grams: number) => <Button title="投料" onPress={() => dispense(grams)} />
+  const showing = (grams: number) => <Button title={translate('投料')} onPress={() => dispense(grams)} />
   render(showing(10))
   await press()
   expect(dispense.mock.calls).toEqual([[10]])
@@ -30,7 +31,7 @@ test('a press acts at once on what was shown, and the quick ones after it do not
 
 test('a press counts for nothing while the action of the last one runs', async () => {
   const save = jest.fn(() => delay(2000))
-  render(<Button title="保存" onPress={save} />)
+  render(<Button title={translate('保存')} onPress={save} />)
   await press()
   await wait(1500)
   await press()

@@ -2,6 +2,7 @@ import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient'
 import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { keyboard } from '@/platform/device/keyboard'
 import { fitText } from '@/platform/views/fitText'
 
@@ -12,7 +13,7 @@ import { TrackedPressable } from '../basics/Tracked'
 import { usePress } from '../hooks/usePress'
 
 type Props = Omit<ComponentProps<typeof TrackedPressable>, 'onPress' | 'style' | 'children'> & {
-  title: string
+  title: Translated
   type?: keyof typeof kinds
   /** Acts at once, but only on the first of quick presses, and not again while its promise runs. */
   onPress?: () => unknown

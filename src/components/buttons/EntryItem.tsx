@@ -2,13 +2,14 @@ import { StyleSheet } from 'react-native'
 
 import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
+import type { Translated } from '@/core/translated'
 
 import { Picture } from '../basics/Picture'
 import { Text } from '../basics/Text'
 import { TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
-type Props = { title: string; icon: number; perLine?: number } & (
+type Props = { title: Translated; icon: number; perLine?: number } & (
   | { routeName: RouteName }
   /** For what lies outside the app. */
   | { onPress: () => void }

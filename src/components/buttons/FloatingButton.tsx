@@ -1,12 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { Icon } from '../basics/Icon'
 import { BUTTON_LINEAR_GRADIENT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 /** The round plus at the bottom right of a list. */
-export const FloatingButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
+export const FloatingButton = ({ label, onPress }: { label: Translated; onPress: () => void }) => (
   <TrackedTouchable accessibilityLabel={label} onPress={onPress} style={styles.place}>
     <PlusDisc />
   </TrackedTouchable>

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import type { ComponentProps } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { useIsZH } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
@@ -10,7 +11,7 @@ import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
-  text: string
+  text: Translated
   /** A small gradient pill, or the bare word. */
   type?: 'pill' | 'text'
   /** Isn't called again while its promise runs. */

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { fitText } from '@/platform/views/fitText'
 
 import { IconFont } from '../basics/Icon'
@@ -10,7 +11,7 @@ import { TrackedTouchable } from '../basics/Tracked'
 import { useAction } from '../hooks/useAction'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
-  title: string
+  title: Translated
   icon?: ComponentProps<typeof IconFont>['name']
   /** Stands in place of the glyph. */
   cusIcon?: ReactNode

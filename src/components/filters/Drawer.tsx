@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { AccentGradient } from '../basics/AccentGradient'
@@ -14,9 +15,8 @@ import { useAction } from '../hooks/useAction'
 import { OverlayLayer } from '../popups/host/OverlayLayer'
 
 type FooterProps = {
-  /** The source texts of the two buttons. */
-  okText?: string
-  onCancelText?: string
+  okText?: Translated
+  onCancelText?: Translated
   /** Stands in the place of the cancel button. */
   CancelButton?: ReactNode
   onOk?: () => unknown
@@ -73,21 +73,28 @@ export function Drawer({ show, hideMask = false, custom = false, onHide, navigat
   )
 }
 
-function Footer({ okText = '确定', onCancelText = '取消', CancelButton, onOk, onCancel, onCancelPress = onCancel }: FooterProps) {
+function Footer({
+  okText = translate('确定'),
+  onCancelText = translate('取消'),
+  CancelButton,
+  onOk,
+  onCancel,
+  onCancelPress = onCancel,
+}: FooterProps) {
   const { run } = useAction()
   return (
     <View style={styles.footer}>
       {CancelButton ?? (
         <TrackedTouchable onPress={() => onCancelPress?.()} style={[styles.button, styles.cancel]}>
           <Text numberOfLines={1} style={styles.cancelText}>
-            {translate(onCancelText)}
+            {onCancelText}
           </Text>
         </TrackedTouchable>
       )}
       <TrackedTouchable onPress={() => run(() => onOk?.())} style={styles.button}>
         <AccentGradient style={styles.ok}>
           <Text numberOfLines={1} style={styles.okText}>
-            {translate(okText)}
+            {okText}
           </Text>
         </AccentGradient>
       </TrackedTouchable>

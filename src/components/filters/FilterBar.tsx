@@ -2,6 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { WIDTH } from '../basics/theme'
 import { DropPanel, useBarPlace } from './DropPanel'
 import { FilterChip } from './FilterChip'
@@ -10,7 +12,7 @@ import { FilterOptions } from './FilterOptions'
 
 export type FilterItem<O extends FilterOption = FilterOption> = {
   key: string
-  title: string
+  title: Translated
   /** A tag is one option that applies at once; a select opens a panel of its options. */
   type: 'tag' | 'select'
   data: O[]

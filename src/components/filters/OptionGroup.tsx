@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
@@ -8,7 +9,7 @@ import { MUTED_COLOR, TEXT_COLOR } from '../basics/theme'
 import { OptionChip } from './OptionChip'
 
 type Props<Id> = {
-  title: string
+  title: Translated
   /** Missing while they are not known. */
   options?: { id: Id; name: string }[]
   /** Stands for options that are not known. */

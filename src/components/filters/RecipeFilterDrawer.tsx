@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { MUTED_COLOR } from '@/components/basics/theme'
+import { translate } from '@/i18n/translate'
 import { useTranslate } from '@/i18n/translate'
 
 import { CollapsibleSection, type FilterSection } from '../basics/CollapsibleSection'
@@ -25,7 +26,7 @@ export function RecipeFilterDrawer({ visible, sectionData, onOK, onReset, onCanc
   const t = useTranslate()
   const confirm = () => onOK(sectionData.map((section) => ({ ...section, listData: section.listData.filter(({ selected }) => selected) })))
   return (
-    <Drawer show={visible} onCancelText="重置" onOk={confirm} onCancel={onReset} onHide={onCancel} navigation={navigation}>
+    <Drawer show={visible} onCancelText={translate('重置')} onOk={confirm} onCancel={onReset} onHide={onCancel} navigation={navigation}>
       {sectionData.map((section) => (
         <CollapsibleSection key={section.type} section={section} />
       ))}

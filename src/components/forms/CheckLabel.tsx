@@ -1,13 +1,15 @@
 import type { ComponentProps } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { Text } from '../basics/Text'
 import { TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { Checkbox } from './Checkbox'
 
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'children'> & {
-  label: string
+  label: Translated
   checked: boolean
   /** Of the mark. */
   size?: number

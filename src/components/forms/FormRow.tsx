@@ -3,17 +3,19 @@ import { StyleSheet, View } from 'react-native'
 
 import { TrackedPressable } from '@/components/basics/Tracked'
 import type { TrackDescription } from '@/core/track'
+import type { Translated } from '@/core/translated'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { BORDER2_COLOR, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR } from '../basics/theme'
 
 type Props = {
-  label: string
+  label: Translated
   isRequired?: boolean
   value?: string
+  color?: string
   /** Asks for the value while there is none. */
-  placeholder?: string
+  placeholder?: Translated
   /** Without it the row only tells. */
   onPress?: () => void
   /** Without it analytics don't count the press. */
@@ -23,7 +25,7 @@ type Props = {
 }
 
 /** A row of a form: what is asked at the left, the answer at the right. */
-export function FormRow({ label, isRequired = false, value, placeholder, onPress, track, children }: Props) {
+export function FormRow({ label, isRequired = false, value, color = TEXT_COLOR, placeholder, onPress, track, children }: Props) {
   const texts = (
     <>
       <Text style={styles.label}>
@@ -31,7 +33,7 @@ export function FormRow({ label, isRequired = false, value, placeholder, onPress
         {label}
       </Text>
       <View style={styles.answer}>
-        {children ?? <Text style={[styles.value, !value && styles.placeholder]}>{value || placeholder}</Text>}
+        {children ?? <Text style={[styles.value, { color: value ? color : HINT_COLOR }]}>{value || placeholder}</Text>}
       </View>
     </>
   )
@@ -63,6 +65,5 @@ const styles = StyleSheet.create({
   label: { maxWidth: '55%', color: TEXT_COLOR, fontSize: 15, lineHeight: 20 },
   star: { color: RED_COLOR },
   answer: { flex: 1, alignItems: 'flex-end' },
-  value: { maxWidth: '100%', color: TEXT_COLOR, fontSize: 15, lineHeight: 20, textAlign: 'right' },
-  placeholder: { color: HINT_COLOR },
+  value: { maxWidth: '100%', fontSize: 15, lineHeight: 20, textAlign: 'right' },
 })

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import type { Translated } from '@/core/translated'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
@@ -10,7 +11,7 @@ import { TrackedTouchable } from '../basics/Tracked'
 type Props = Omit<ComponentProps<typeof TrackedTouchable>, 'onPress' | 'style' | 'children'> & {
   /** A picture before the text. */
   left?: ReactNode
-  leftText?: string
+  leftText?: Translated
   rightText?: ReactNode
   /** Without it the row only tells. */
   onItemPress?: () => void

@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { SearchBar, type SearchBarHandle } from './SearchBar'
 
 type Props = {
-  placeholder?: string
+  placeholder?: Translated
   /** What is searched for; empty while no search runs. */
   keyword: string
   onSearch: (keyword: string) => void

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextInput as PlatformTextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { useTranslate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -19,7 +20,7 @@ export type SearchBarHandle = {
 
 type Props = {
   ref?: Ref<SearchBarHandle>
-  placeholder?: string
+  placeholder?: Translated
   /** Read when the bar opens. */
   defaultValue?: string
   maxLength?: number
@@ -27,7 +28,7 @@ type Props = {
   /** No cancel text; instead the bar submits the empty text by itself whenever it is left, or opens, empty. */
   hideCancel?: boolean
   showClearIcon?: boolean
-  cancelText?: string
+  cancelText?: Translated
   /** Called when typing pauses. */
   onChangeText?: (text: string) => void
   onSubmitEditing?: (text: string) => void

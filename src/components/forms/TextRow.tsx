@@ -1,12 +1,13 @@
 import { StyleSheet, type TextInputProps } from 'react-native'
 
 import { HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import type { Translated } from '@/core/translated'
 
 import { FormRow } from './FormRow'
 import { TextInput } from './TextInput'
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'inputMode'> & {
-  label: string
+  label: Translated
   isRequired?: boolean
   value: string
   onChange: (text: string) => void

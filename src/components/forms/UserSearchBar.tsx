@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react'
 
+import type { Translated } from '@/core/translated'
+
 import { SearchBar, type SearchBarHandle } from './SearchBar'
 
-type Props = { searchText: string; placeholder: string; onSubmitEditing: (text: string) => void }
+type Props = { searchText: string; placeholder: Translated; onSubmitEditing: (text: string) => void }
 
 /** A search for people, which also begins when the field is left. */
 export function UserSearchBar({ searchText, placeholder, onSubmitEditing }: Props) {

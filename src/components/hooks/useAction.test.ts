@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { Failure, SignedOut } from '@/core/Failure'
 import { hidePopup, popups } from '@/core/popup'
+import { translate } from '@/i18n/translate'
 
 import { useAction } from './useAction'
 
@@ -16,7 +17,7 @@ test.each([
   ['a failure', () => Promise.reject(new Failure('请求超时!')), '请求超时!'],
   ['a fault of the program', () => Promise.reject(new TypeError('x is undefined')), '保存失败'],
 ])('%s ends the action and is told', async (_name, save, told) => {
-  const { result } = renderHook(() => useAction({ fallback: '保存失败' }))
+  const { result } = renderHook(() => useAction({ fallback: translate('保存失败') }))
   const goOn = jest.fn()
   await act(() => result.current.run(async (wait) => goOn(await wait(save()))))
   expect([goOn.mock.calls, tips(), result.current.running]).toEqual([[], [told], false])

@@ -3,6 +3,7 @@ import { use, useEffect, useRef, useState } from 'react'
 
 import { showLoading, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
+import type { Translated } from '@/core/translated'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { isSignOut } from '@/services/http/failures'
 
@@ -12,13 +13,13 @@ export type ActionOptions = Telling & {
   /** What lies over the screen while the action runs. */
   cover?: keyof typeof covers
   /** What the covering toast says in place of "正在加载". */
-  title?: string
+  title?: Translated
 }
 
 /** Gives what a promise brings, of an envelope its `data`. A refusal fails the action; a screen that was left ends it. */
 export type Wait = <T>(answer: Promise<T>) => Promise<Opened<T>>
 
-const covers = { toast: (title?: string) => toast({ title }), page: showLoading }
+const covers = { toast: (title?: Translated) => toast({ title }), page: showLoading }
 
 /** What a press sets off: one run at a time, its failure told, and silent once its screen is left. */
 export function useAction(usual: ActionOptions = {}) {

@@ -2,12 +2,13 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 
 import { goBack } from '@/core/navigation'
 import { showLoading, toast } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 
 /**
  * "正在加载", or the title, over the screen while something loads; who doesn't want to wait can leave the screen. The toast of a
  * failure takes its place and stays.
  */
-export function useLoadingToast(loading: boolean, title?: string) {
+export function useLoadingToast(loading: boolean, title?: Translated) {
   useLayoutEffect(() => (loading ? toast({ title, onBack: goBack }) : undefined), [loading, title])
 }
 

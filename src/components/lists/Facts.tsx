@@ -1,53 +1,54 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
-import { isChinese, translate } from '@/i18n/translate'
+import type { Translated } from '@/core/translated'
+import { isChinese } from '@/i18n/translate'
 
 import { Icon } from '../basics/Icon'
 import { Text } from '../basics/Text'
 import { BORDER2_COLOR, CARD, CHEVRON_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
-type Props = { label: string; value?: string | number | null; color?: string; lines?: number }
+/** How a value stands to its label. */
+const looks = {
+  /** At the right edge. */
+  spread: { row: { gap: 16 }, label: { maxWidth: '55%' }, value: { textAlign: 'right' } },
+  /** Right behind it, on one line; for a label that ends in a colon. */
+  inline: { row: { alignItems: 'center', gap: 4 }, label: { maxWidth: '55%' }, value: { color: SECONDARY_COLOR } },
+  /** Below the values of the facts above; the label has room for four Chinese characters. */
+  column: { row: { gap: 8, paddingVertical: 2 }, label: { width: 64 }, value: {} },
+  /** The same with room for six. */
+  wideColumn: { row: { gap: 8, paddingVertical: 2 }, label: { width: 84 }, value: {} },
+} satisfies Record<string, { row: ViewStyle; label: TextStyle; value: TextStyle }>
 
-/** A row of a card: what it is about at the left, the value at the right. */
-export const Fact = ({ label, value, color = TEXT_COLOR, lines }: Props) => (
-  <View style={styles.row}>
-    <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={lines} style={[styles.value, styles.right, { color }]}>
-      {value}
-    </Text>
-  </View>
-)
-
-/** For a label that ends in a colon: the value follows it. */
-export const InlineFact = ({ label, value, color = SECONDARY_COLOR, lines = 1, children }: Props & { children?: ReactNode }) => (
-  <View style={styles.inline}>
-    <Text style={styles.label}>{label.trim()}</Text>
-    {children ?? (
-      <Text numberOfLines={lines} style={[styles.value, { color }]}>
-        {value}
-      </Text>
-    )}
-  </View>
-)
-
-type LineProps = {
-  label: string
+type Props = {
+  label: Translated
   value?: string | number | null
-  /** Has room for a Chinese label of six characters. */
-  isWide?: boolean
+  look?: keyof typeof looks
+  color?: string
+  /** How many lines the value may take. */
+  lines?: number
+  /** In place of a value. */
+  children?: ReactNode
 }
 
-/** A value beside its label, which is a source text. */
-export const FactLine = ({ label, value, isWide }: LineProps) => (
-  <View style={styles.line}>
-    <Text style={[styles.lineLabel, { width: isChinese() ? (isWide ? 84 : 64) : 104 }]}>{translate(label)}</Text>
-    <Text style={styles.lineValue}>{value}</Text>
-  </View>
-)
+/** A value with a label that says what it is. */
+export function Fact({ label, value, look = 'spread', color, lines = look === 'inline' ? 1 : undefined, children }: Props) {
+  const styleOf = looks[look]
+  const hasOwnWidth = 'width' in styleOf.label && !isChinese()
+  return (
+    <View style={[styles.row, styleOf.row]}>
+      <Text style={[styles.label, styleOf.label, hasOwnWidth && styles.longLabel]}>{label.trim()}</Text>
+      {children ?? (
+        <Text numberOfLines={lines} style={[styles.value, styleOf.value, color ? { color } : null]}>
+          {value}
+        </Text>
+      )}
+    </View>
+  )
+}
 
-type CardProps = { title: string; value?: ReactNode; onPress?: () => void; children: ReactNode }
+type CardProps = { title: Translated; value?: ReactNode; onPress?: () => void; children: ReactNode }
 
 /** Facts under a title line; with `onPress` the card leads on. */
 export function FactCard({ title, value, onPress, children }: CardProps) {
@@ -85,12 +86,8 @@ const styles = StyleSheet.create({
   title: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },
   subject: { flex: 1 },
   headValue: { maxWidth: '70%' },
-  row: { flexDirection: 'row', gap: 16 },
-  inline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  label: { maxWidth: '55%', color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
-  value: { flex: 1, fontSize: 13, lineHeight: 20 },
-  line: { flexDirection: 'row', gap: 8, paddingVertical: 3 },
-  lineLabel: { color: HINT_COLOR, fontSize: 13, lineHeight: 18 },
-  lineValue: { flex: 1, color: TEXT_COLOR, fontSize: 13, lineHeight: 18 },
-  right: { textAlign: 'right' },
+  row: { flexDirection: 'row' },
+  label: { color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
+  longLabel: { width: 104 },
+  value: { flex: 1, color: TEXT_COLOR, fontSize: 13, lineHeight: 20 },
 })

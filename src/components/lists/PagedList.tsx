@@ -1,3 +1,5 @@
+import type { Translated } from '@/core/translated'
+
 import { EmptyView } from '../page/EmptyView'
 import { List } from './List'
 import { ListFooter } from './ListFooter'
@@ -7,7 +9,7 @@ import type { PagedRows } from './usePagedList'
 type Props<T> = Omit<ListProps<T>, 'data'> & {
   rows: PagedRows<T>
   /** In place of "暂无数据". */
-  emptyText?: string
+  emptyText?: Translated
   /** In place of "加载失败,点击重新加载". */
   retryText?: string
   /** In place of "到底了". */

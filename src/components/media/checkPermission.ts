@@ -1,4 +1,5 @@
 import { confirm, tip, tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { PermissionName, PermissionStatus } from '@/platform/contracts'
 import { permissions } from '@/platform/device/permissions'
@@ -12,7 +13,7 @@ type Check = {
   /** In place of the dialog that leads to the phone's settings. */
   onBlocked?: () => void
   /** What that dialog says. */
-  requestMessage?: string
+  requestMessage?: Translated
 }
 
 export const isAllowed = (status: PermissionStatus) => status === 'granted' || status === 'limited'

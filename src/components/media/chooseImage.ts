@@ -2,6 +2,7 @@ import { navigate } from '@/core/navigation'
 import { actionSheet, hideToast, type SheetButton, tip, tipTop, toast } from '@/core/popup'
 import { currentSignIn } from '@/core/signIn'
 import { track } from '@/core/track'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { Photo } from '@/platform/contracts'
 import { pickPhoto } from '@/platform/device/photos'
@@ -38,8 +39,8 @@ declare module '@/core/navigation' {
  * gives the upload up.
  */
 export function chooseImage(options: PickerOptions, onUploaded: OnUploaded, scene: Scene) {
-  const source = (title: string, eventName: string, open: () => unknown): SheetButton => ({
-    title: translate(title),
+  const source = (title: Translated, eventName: string, open: () => unknown): SheetButton => ({
+    title,
     onPress() {
       track({ eventName })
       open()
@@ -50,9 +51,9 @@ export function chooseImage(options: PickerOptions, onUploaded: OnUploaded, scen
   const openLibrary = () => void onChooseImage(options, onUploaded)
   const openAnimated = () => void chooseGif(options, onUploaded)
 
-  const camera = source('拍照', '上传图片-拍照', () => checkUploadIconCamera(openCamera, scene))
-  const library = source('从照片图库中选择', '上传图片-图库', () => checkUploadIconMedia(openLibrary, scene))
-  const animated = source('上传动图', '上传图片-上传动图', () => checkUploadIconMedia(openAnimated, scene))
+  const camera = source(translate('拍照'), '上传图片-拍照', () => checkUploadIconCamera(openCamera, scene))
+  const library = source(translate('从照片图库中选择'), '上传图片-图库', () => checkUploadIconMedia(openLibrary, scene))
+  const animated = source(translate('上传动图'), '上传图片-上传动图', () => checkUploadIconMedia(openAnimated, scene))
   actionSheet({
     buttons: [...(options.noTakePhoto ? [] : [camera]), library, ...(options.isGif ? [animated] : []), { title: translate('取消') }],
   })
@@ -84,7 +85,7 @@ async function pick(accept?: string[]): Promise<Photo | undefined> {
 
 const maxSizeMB = 50
 
-function faultOf({ name, width, bytes }: Photo, accept?: string[]): string | undefined {
+function faultOf({ name, width, bytes }: Photo, accept?: string[]): Translated | undefined {
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase()
   if (bytes > maxSizeMB * 1024 * 1024) return translate('图片大小不能超过{{maxSizeMB}}MB', { maxSizeMB })
   if (accept && !accept.includes(extension)) return translate('请选择{{typeTip}}格式的图片', { typeTip: accept.join('、') })

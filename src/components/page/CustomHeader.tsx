@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import type { ReactElement, ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { goBack } from '@/core/navigation'
+import type { Translated } from '@/core/translated'
 import { isChinese, translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
 
@@ -12,10 +13,10 @@ import { HINT_COLOR, SLATE_COLOR, TEXT_COLOR, WIDTH } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
-  title?: ReactNode
+  title?: Translated | ReactElement
   /** Where its size or room differ from those of most titles. */
   titleStyle?: StyleProp<TextStyle>
-  subtitle?: string
+  subtitle?: Translated
   besideTitle?: ReactNode
   /** In place of going back to the screen below. */
   onBack?: () => void

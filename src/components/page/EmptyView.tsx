@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { PictureProps } from '@/platform/contracts'
 
@@ -11,7 +12,7 @@ import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
   type?: 'loading' | 'empty' | 'reload'
-  emptyText?: string
+  emptyText?: Translated
   reloadText?: string
   onReloadPress?: () => void
   style?: StyleProp<ViewStyle>

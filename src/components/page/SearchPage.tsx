@@ -1,6 +1,8 @@
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { HighLightText } from '../basics/HighLightText'
 import { ACCENT_COLOR } from '../basics/theme'
 import { OrgSearchBar } from '../forms/OrgSearchBar'
@@ -10,9 +12,9 @@ import { EmptyView } from './EmptyView'
 import { Page } from './Page'
 
 type Props<R> = {
-  title: string
+  title: Translated
   /** Of the search field. */
-  placeholder?: string
+  placeholder?: Translated
   /** None until they are loaded, or when that has failed. */
   rows?: R[]
   failed: boolean

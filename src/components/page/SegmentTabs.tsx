@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { fitText } from '@/platform/views/fitText'
 
 import { Text } from '../basics/Text'
@@ -7,7 +8,7 @@ import { ACCENT_COLOR, PAGE_COLOR, SECONDARY_COLOR, SLATE_COLOR, TEXT_COLOR } fr
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props<Key> = {
-  tabs: { key: Key; title: string }[]
+  tabs: { key: Key; title: Translated }[]
   value: Key
   onChange: (key: Key) => void
   look?: keyof typeof looks

@@ -1,5 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { AccentGradient } from '../basics/AccentGradient'
 import { fitWords } from '../basics/fitWords'
 import { Text } from '../basics/Text'
@@ -7,7 +9,7 @@ import { HINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
 type Props = {
-  title: string
+  title: Translated
   count?: number | null
   isCurrent: boolean
   /** A long title takes two lines or shrinks; else it is cut. */

@@ -1,6 +1,7 @@
 import { isGooglePlayPackage } from '@/core/links'
 import { confirm } from '@/core/popup'
 import { Storage } from '@/core/storage'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { permissions } from '@/platform/device/permissions'
 
@@ -66,7 +67,7 @@ type Guard = Pick<typeof permissions, 'check' | 'request'>
 const guardOf = (source: Source): Guard => (source === 'photoLibrary' && isGooglePlayPackage() ? unguarded : permissions)
 const unguarded: Guard = { check: async () => 'granted', request: async () => 'granted' }
 
-const question = (message: string, title: string, onPress: () => unknown) =>
+const question = (message: string, title: Translated, onPress: () => unknown) =>
   confirm({
     title: translate('提示'),
     message: translate(message),

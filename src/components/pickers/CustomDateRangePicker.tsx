@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { DEEP_ORANGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { type Dayjs, dayjs } from '@/core/dates'
 import { type PopupControl, type PopupOptions, tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { isChinese, translate } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
@@ -77,7 +78,7 @@ export function CustomDateRangePicker({ onConfirm, ...control }: PopupOptions['C
   )
 }
 
-type TabProps = { label: string; date?: Dayjs; isActive: boolean; onPress: () => void }
+type TabProps = { label: Translated; date?: Dayjs; isActive: boolean; onPress: () => void }
 
 function Tab({ label, date, isActive, onPress }: TabProps) {
   const day = date?.format('YYYY-MM-DD')

@@ -14,7 +14,7 @@ import { Wheel } from './Wheel'
 export function DatePicker({
   pickerData = [],
   initTime = [],
-  title = '选择日期',
+  title = translate('选择日期'),
   onConfirm,
   ...control
 }: PopupOptions['DatePicker'] & PopupControl) {
@@ -30,15 +30,15 @@ export function DatePicker({
     control.hide()
   }
   return (
-    <PopupSheet isQuick title={translate(title)} {...control}>
+    <PopupSheet isQuick title={title} {...control}>
       <PickerHeader
-        title={translate(title)}
+        title={title}
         cancel={{ text: translate('取消'), color: SECONDARY_COLOR, onPress: control.hide }}
         confirm={{ text: translate('完成'), color: ACCENT_COLOR, onPress: confirm }}
       />
       <View style={styles.wheels}>
-        <Wheel label={translate(title)} rows={labels} index={first} onChange={setFirst} color={TEXT_COLOR} style={styles.wheel} />
-        <Wheel label={translate(title)} rows={linked} index={shownSecond} onChange={setSecond} color={TEXT_COLOR} style={styles.wheel} />
+        <Wheel label={title} rows={labels} index={first} onChange={setFirst} color={TEXT_COLOR} style={styles.wheel} />
+        <Wheel label={title} rows={linked} index={shownSecond} onChange={setSecond} color={TEXT_COLOR} style={styles.wheel} />
       </View>
     </PopupSheet>
   )

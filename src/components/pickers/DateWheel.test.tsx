@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native'
 
 import { dayjs } from '@/core/dates'
+import { asIs } from '@/core/translated'
 import { setLanguage } from '@/i18n/translate'
 
 import { DateWheel } from './DateWheel'
@@ -12,6 +13,6 @@ test.each([
 ])('a day on the wheels in %s', async (language, rows) => {
   await setLanguage(language)
   const day = dayjs('2026-03-09')
-  render(<DateWheel label="day" date={day} latest={day} onChange={() => {}} />)
+  render(<DateWheel label={asIs('day')} date={day} latest={day} onChange={() => {}} />)
   expect(screen.getAllByLabelText('day').map(({ props }) => props['aria-valuetext'] ?? props.accessibilityValue.text)).toEqual(rows)
 })

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { TEXT_COLOR } from '@/components/basics/theme'
 import type { Dayjs } from '@/core/dates'
+import type { Translated } from '@/core/translated'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 
 import { Wheel } from './Wheel'
@@ -10,7 +11,7 @@ const FIRST_YEAR = 1900
 
 type Props = {
   /** Read out before the day. */
-  label: string
+  label: Translated
   date: Dayjs
   latest: Dayjs
   onChange: (date: Dayjs) => void

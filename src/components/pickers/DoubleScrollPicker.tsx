@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { DIVIDER_COLOR, FILL, IS_ANDROID, ONE_PIXEL, WIDTH } from '../basics/theme'
@@ -15,13 +16,13 @@ export type DoubleScrollPickerHandle = { show(): void; hide(): void }
 
 type Props = {
   ref?: Ref<DoubleScrollPickerHandle>
-  title?: string
+  title?: Translated
   leftColumn: Column
   rightColumn: Column
   middleContent?: ReactNode
   bottomContent?: ReactNode
-  cancelText?: string
-  confirmText?: string
+  cancelText?: Translated
+  confirmText?: Translated
   onConfirm?: (left: string, right: string, leftIndex: number, rightIndex: number) => void
   onCancel?: () => void
 }
@@ -31,13 +32,13 @@ const fade = { enter: 'fadeIn', leave: 'fadeOut' } as const
 /** Two wheels side by side in a panel at the bottom edge, opened by its handle. */
 export function DoubleScrollPicker({
   ref,
-  title = '请选择',
+  title = translate('请选择'),
   leftColumn,
   rightColumn,
   middleContent,
   bottomContent,
-  cancelText = '取消',
-  confirmText = '确定',
+  cancelText = translate('取消'),
+  confirmText = translate('确定'),
   onConfirm,
   onCancel,
 }: Props) {
@@ -68,16 +69,16 @@ export function DoubleScrollPicker({
     <ModelContainer visible={isOpen} maskClosable onClose={cancel} maskStyle={styles.layer} wrapAnimationViewProps={fade}>
       <View style={[styles.panel, { paddingBottom: bottom + (IS_ANDROID ? 10 : 0) }]}>
         <PickerHeader
-          title={translate(title)}
-          cancel={{ text: translate(cancelText), color: 'rgba(146, 150, 164, 1)', onPress: cancel }}
-          confirm={{ text: translate(confirmText), color: 'rgba(26, 115, 232, 1)', onPress: confirm }}
+          title={title}
+          cancel={{ text: cancelText, color: 'rgba(146, 150, 164, 1)', onPress: cancel }}
+          confirm={{ text: confirmText, color: 'rgba(26, 115, 232, 1)', onPress: confirm }}
           isTracked={false}
           titleSize={16}
           fontSize={14}
         />
         <View style={styles.wheels}>
-          <Wheel label={translate(title)} rows={leftColumn.data} index={left} onChange={setLeft} style={styles.wheel} />
-          <Wheel label={translate(title)} rows={rightColumn.data} index={right} onChange={setRight} style={styles.wheel} />
+          <Wheel label={title} rows={leftColumn.data} index={left} onChange={setLeft} style={styles.wheel} />
+          <Wheel label={title} rows={rightColumn.data} index={right} onChange={setRight} style={styles.wheel} />
           <View style={styles.middle}>{middleContent}</View>
         </View>
         {bottomContent && <View style={styles.bottom}>{bottomContent}</View>}

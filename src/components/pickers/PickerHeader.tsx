@@ -1,15 +1,16 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { fitText } from '@/platform/views/fitText'
 
 import { Text } from '../basics/Text'
 import { DIVIDER_COLOR, ONE_PIXEL, TEXT_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
-type End = { text: string; color: string; onPress: () => void }
+type End = { text: Translated; color: string; onPress: () => void }
 
 type Props = {
-  title: string
+  title: Translated
   cancel: End
   confirm: End
   /** Whether the presses count in the analytics. */

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { clamp } from '@/core/numbers'
 import type { PopupControl, PopupOptions } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
@@ -18,7 +19,7 @@ const seconds = numbersTo(59)
 export function TimePicker({
   initTime = 0,
   page = 1,
-  title = '添加时间',
+  title = translate('添加时间'),
   onConfirm,
   ...control
 }: PopupOptions['TimePicker'] & PopupControl) {
@@ -36,11 +37,11 @@ export function TimePicker({
   }
   const minuteUnit = translate('分钟')
   // The unit by itself has no text of its own.
-  const secondUnit = translate('{{second}}秒', { second: '' }).trim()
+  const secondUnit = asIs(translate('{{second}}秒', { second: '' }).trim())
   return (
-    <PopupSheet isQuick title={translate(title)} {...control}>
+    <PopupSheet isQuick title={title} {...control}>
       <PickerHeader
-        title={translate(title)}
+        title={title}
         cancel={{ text: translate('取消'), color: BUTTON_COLOR, onPress: control.hide }}
         confirm={{ text: translate('确定'), color: BUTTON_COLOR, onPress: confirm }}
       />

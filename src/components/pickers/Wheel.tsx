@@ -3,6 +3,7 @@ import { Animated, Easing, type GestureResponderEvent, type StyleProp, StyleShee
 
 import { DIVIDER_COLOR, MUTED_COLOR } from '@/components/basics/theme'
 import { clamp } from '@/core/numbers'
+import type { Translated } from '@/core/translated'
 import { NATIVE_ANIMATIONS } from '@/platform/device/os'
 import { onSteps } from '@/platform/views/stepInput'
 
@@ -16,7 +17,7 @@ const SLOP = 5
 
 type Props = {
   /** Read out with the row in the middle. */
-  label: string
+  label: Translated
   rows: string[]
   index: number
   /** Tells the row on which the wheel will rest, as soon as that is settled. */

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { actionSheet, actionSheet2 } from '@/core/popup'
+import { asIs } from '@/core/translated'
 
 import { PopupHost } from './host/PopupHost'
 
@@ -10,7 +11,11 @@ test('a row acts at once and only once, a disabled one never', () => {
   act(
     () =>
       void actionSheet({
-        buttons: [{ title: 'Off', disable: true, onPress: choose }, { title: 'On', onPress: choose }, { title: 'Cancel' }],
+        buttons: [
+          { title: asIs('Off'), disable: true, onPress: choose },
+          { title: asIs('On'), onPress: choose },
+          { title: asIs('Cancel') },
+        ],
       }),
   )
   fireEvent.press(screen.getByText('Off'))
@@ -22,8 +27,8 @@ test('a row acts at once and only once, a disabled one never', () => {
 
 test('a sheet of either form takes the place of the open one', () => {
   render(<PopupHost />)
-  act(() => void actionSheet({ buttons: [{ title: 'Action' }] }))
-  act(() => void actionSheet2({ buttons: [{ title: 'Choice' }] }))
+  act(() => void actionSheet({ buttons: [{ title: asIs('Action') }] }))
+  act(() => void actionSheet2({ buttons: [{ title: asIs('Choice') }] }))
   expect(screen.queryByText('Action')).toBeNull()
   expect(screen.getByText('Choice')).toBeTruthy()
 })

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import type { PopupControl, PopupOptions, SheetButton } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
@@ -33,7 +34,7 @@ export function ActionSheet({ title, buttons = [], hideMask, isList = false, ...
   )
 }
 
-type RowsProps = { title?: string; buttons: SheetButton[]; choose: (button: SheetButton) => void }
+type RowsProps = { title?: Translated; buttons: SheetButton[]; choose: (button: SheetButton) => void }
 
 function ActionRows({ title, buttons, choose }: RowsProps) {
   const row = (button: SheetButton, index: number) => (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { CONSTANTS } from '../basics/Animation'
@@ -12,13 +13,13 @@ import { useAction } from '../hooks/useAction'
 import { OverlayLayer } from './host/OverlayLayer'
 
 type HeaderProps = {
-  title?: string
+  title?: Translated
   /** Draws the header's left end; `false` leaves its button without text. */
   headerLeft?: false | (() => ReactNode)
   /** Draws the header's right end; `false` leaves its button without text. */
   headerRight?: false | (() => ReactNode)
   /** In place of "完成". */
-  okText?: string
+  okText?: Translated
   onOk?: () => unknown
   onCancel?: () => void
 }
@@ -43,7 +44,7 @@ export function BottomActionSheet({ show, hideMask = false, hideHeader = false, 
   return (
     <OverlayLayer
       show={show}
-      title={title && translate(title)}
+      title={title}
       onBack={cancel}
       onPressBeside={cancel}
       layerMotion={layerMotion}
@@ -69,7 +70,7 @@ function Header({ title, headerLeft, headerRight, okText, onOk, onCancel }: Head
         )}
       </View>
       <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
-        {title && translate(title)}
+        {title}
       </Text>
       <View style={styles.right}>
         {headerRight ? (
@@ -87,7 +88,7 @@ function Header({ title, headerLeft, headerRight, okText, onOk, onCancel }: Head
   )
 }
 
-type ButtonProps = { title: string; isHidden: boolean; color: string; onPress: () => void }
+type ButtonProps = { title: Translated; isHidden: boolean; color: string; onPress: () => void }
 
 const HeaderButton = ({ title, isHidden, color, onPress }: ButtonProps) => (
   <TrackedTouchable aria-hidden={isHidden} focusable={!isHidden} onPress={onPress} style={styles.button}>

@@ -4,6 +4,7 @@ import { DeviceEventEmitter } from 'react-native'
 
 import { Failure } from '@/core/Failure'
 import { confirm } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { PopupHost } from './host/PopupHost'
@@ -27,7 +28,7 @@ test.each<[string, () => unknown]>([
   const save = jest.fn().mockImplementationOnce(fail).mockImplementation(slowly().onPress)
   const press = (title: string) => act(async () => fireEvent.press(screen.getByText(title)))
   render(<PopupHost />)
-  act(() => void confirm({ buttons: [{ title: 'Cancel' }, { title: 'Save', onPress: save }] }))
+  act(() => void confirm({ buttons: [{ title: asIs('Cancel') }, { title: asIs('Save'), onPress: save }] }))
   await press('Save')
   jest.advanceTimersByTime(300)
   await press('Save')
@@ -41,7 +42,7 @@ test('a dialog that is left while its action runs closes once', async () => {
   const onHide = jest.fn()
   const save = slowly()
   render(<PopupHost />)
-  act(() => void confirm({ buttons: [{ title: 'Save', onPress: save.onPress }], onHide }))
+  act(() => void confirm({ buttons: [{ title: asIs('Save'), onPress: save.onPress }], onHide }))
   fireEvent.press(screen.getByText('Save'))
   act(() => void DeviceEventEmitter.emit('hardwareBackPress'))
   await save.finish()
@@ -57,7 +58,7 @@ test('a dialog that took the place of another keeps the keyboard', async () => {
   }
   const rename = slowly(() => confirm({ message: <Field /> }))
   render(<PopupHost />)
-  act(() => void confirm({ buttons: [{ title: 'Rename', onPress: rename.onPress }] }))
+  act(() => void confirm({ buttons: [{ title: asIs('Rename'), onPress: rename.onPress }] }))
   fireEvent.press(screen.getByText('Rename'))
   await rename.finish()
   expect(events).toEqual(['keyboard closes', 'field opens'])

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 
+import type { Translated } from '@/core/translated'
+
 import { Text } from '../basics/Text'
 import { TEXT_COLOR } from '../basics/theme'
 import { CloseButton } from '../buttons/CloseButton'
 
 /** The head of a panel that comes from the top of the screen. */
-export const PanelHeader = ({ title, onClose }: { title: string; onClose: () => void }) => (
+export const PanelHeader = ({ title, onClose }: { title: Translated; onClose: () => void }) => (
   <View style={styles.header}>
     <CloseButton color={TEXT_COLOR} onPress={onClose} />
     <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
 
@@ -16,7 +17,7 @@ const panelEnter = { ...CONSTANTS.SLIDE_IN_UP_ALL, delay: 100 }
 const quickEnter = { ...CONSTANTS.SLIDE_IN_UP_ALL, duration: 200 }
 
 type Props = PopupControl & {
-  title?: string
+  title?: Translated
   /** The panel comes together with the mask. */
   isQuick?: boolean
   hideMask?: boolean

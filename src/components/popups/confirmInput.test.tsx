@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
+import { asIs } from '@/core/translated'
 import { setLanguage } from '@/i18n/translate'
 
 import { confirmInput } from './confirmInput'
@@ -17,7 +18,7 @@ test.each([
 ])('starting with %s, what the field shows is what is sent', async (_case, options, text) => {
   const onConfirm = jest.fn()
   render(<PopupHost />)
-  act(() => void confirmInput({ type: 'weight', placeholder: 'amount', ...options, onConfirm }))
+  act(() => void confirmInput({ type: 'weight', placeholder: asIs('amount'), ...options, onConfirm }))
   expect(screen.getByPlaceholderText('amount').props.value).toBe(text)
   await act(async () => fireEvent.press(screen.getByText('确定')))
   expect(onConfirm).toHaveBeenCalledWith(text, expect.objectContaining({ unitSymbol: 'g', unitName: '克' }))

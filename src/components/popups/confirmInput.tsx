@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
+import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import type { UnitRecord } from '@/services/recipes/units'
@@ -15,7 +16,7 @@ import { TextInput } from '../forms/TextInput'
 type FieldOptions = {
   /** A "weight" is a number with a unit. */
   type?: 'weight' | 'text'
-  placeholder?: string
+  placeholder?: Translated
   maxLength?: number
   showClearIcon?: boolean
   /** The units to choose from. */
@@ -25,9 +26,9 @@ type FieldOptions = {
 }
 
 type Options = FieldOptions & {
-  title?: string
+  title?: Translated
   /** In place of "确定". */
-  okText?: string
+  okText?: Translated
   defaultValue?: string | number
   /** Shows a default of 0, which is otherwise an empty field. */
   supportZero?: boolean
@@ -99,7 +100,7 @@ function ConfirmInput({
       title: translate('选择单位'),
       hideMask: true,
       buttons: units.map((offered) => ({
-        title: offered.unitLabel ?? offered.unitSymbol,
+        title: asIs(offered.unitLabel ?? offered.unitSymbol),
         selected: offered.unitSymbol === unit.unitSymbol,
         onPress: () => {
           setUnit(offered)

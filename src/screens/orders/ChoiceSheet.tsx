@@ -4,11 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
+import type { Translated } from '@/core/translated'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 type Props = {
   show: boolean
-  title: string
+  title: Translated
   /** Stays above what scrolls. */
   notice?: ReactNode
   button: Pick<ComponentProps<typeof Button>, 'title' | 'disabled' | 'onPress' | 'track'>

@@ -2,9 +2,10 @@ import { StyleSheet } from 'react-native'
 
 import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { CheckLabel } from '@/components/forms/CheckLabel'
+import type { Translated } from '@/core/translated'
 
 /** The line of an instruction card that the user ticks. */
-export const TickRow = ({ text, isTicked, onChange }: { text: string; isTicked: boolean; onChange: (isTicked: boolean) => void }) => (
+export const TickRow = ({ text, isTicked, onChange }: { text: Translated; isTicked: boolean; onChange: (isTicked: boolean) => void }) => (
   <CheckLabel label={text} checked={isTicked} size={18} onPress={() => onChange(!isTicked)} style={styles.row} labelStyle={styles.text} />
 )
 

@@ -6,6 +6,7 @@ import { navigationRef } from '@/core/navigation'
 import { showLoading, tip, tipShort, toast } from '@/core/popup'
 import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
@@ -243,13 +244,13 @@ function storedFilters(): RecipeListQuery {
 
 type Report = {
   uncover?: () => void
-  done?: string
-  failed: string
-  tellRefusal?: (text: string) => unknown
-  tellFailure?: (text: string) => unknown
+  done?: Translated
+  failed: Translated
+  tellRefusal?: (text: Translated) => unknown
+  tellFailure?: (text: Translated) => unknown
 }
 
-const failureToast = (title: string) => toast({ type: 'failed', title, duration: 1 })
+const failureToast = (title: Translated) => toast({ type: 'failed', title, duration: 1 })
 
 const isAnswered = (failure: unknown) => failure instanceof RequestFailure && !(failure instanceof Unanswered)
 

@@ -5,6 +5,7 @@ import { tip } from '@/core/popup'
 import { currentSignIn, EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { Storage } from '@/core/storage'
+import type { Translated } from '@/core/translated'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 import { translate } from '@/i18n/translate'
 import { getTimeZone } from '@/platform/device/locale'
@@ -30,7 +31,7 @@ import {
 } from './transport'
 
 /** What every endpoint of the business host answers; `code` 0 means success. */
-export type ApiEnvelope<T = unknown> = { code: number; msg?: string | null; data: T; headers: Record<string, string> }
+export type ApiEnvelope<T = unknown> = { code: number; msg?: Translated | null; data: T; headers: Record<string, string> }
 
 /** `number` is the index of the page, counted from 0. */
 export type PageEnvelope<T> = { content: T[]; totalElements: number; totalPages: number; last: boolean; number: number }

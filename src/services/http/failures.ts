@@ -1,9 +1,10 @@
 import { Failure, SignedOut } from '@/core/Failure'
+import { asIs, type Translated } from '@/core/translated'
 
 /** The failure of a request. It carries the text for the user as `msg` and as its message, and the fields of the answer. */
 export class RequestFailure extends Failure {
   override name = 'RequestFailure'
-  msg: string
+  msg: Translated
   status?: number;
   [field: string]: unknown
 
@@ -11,7 +12,7 @@ export class RequestFailure extends Failure {
     super(msg)
     const { name: _name, message: _message, stack: _stack, ...rest } = fields
     Object.assign(this, rest)
-    this.msg = msg
+    this.msg = asIs(msg)
     if (status !== undefined) this.status = status
   }
 }

@@ -1,4 +1,5 @@
 import { Failure } from '@/core/Failure'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { businessRequest } from './businessRequest'
@@ -6,7 +7,7 @@ import { changing } from './changes'
 import { isRecord, type RequestOptions } from './transport'
 
 /** What the user and code services answer in place of an envelope: nothing or what was asked for; a refusal carries `vsMsg`. */
-export type FlatAnswer<T = object> = Partial<T> & { vsCode?: number; vsMsg?: string; msg?: string }
+export type FlatAnswer<T = object> = Partial<T> & { vsCode?: number; vsMsg?: Translated; msg?: Translated }
 
 const flatRequest = <T>(url: string, options: RequestOptions) =>
   businessRequest(url, { ...options, answers: 'nothing' }) as unknown as Promise<FlatAnswer<T>>

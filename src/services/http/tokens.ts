@@ -4,6 +4,7 @@ import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { confirm } from '@/core/popup'
 import { beginSignIn, currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { doRefreshToken, type OAuthTokenAnswer, requireTokens, setCurrentSpace } from '../oauth'
@@ -142,7 +143,7 @@ function kindOf(failure: unknown): TokenErrorKind {
 }
 
 /** The request that needed the token goes on once the notice is read, or taken away by another dialog. */
-const showNotice = (message: string) =>
+const showNotice = (message: Translated) =>
   new Promise<void>((resolve) => {
     confirm({ title: translate('提示'), message, maskClosable: false, buttons: [{ title: translate('确定') }], onGone: resolve })
   })

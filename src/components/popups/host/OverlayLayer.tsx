@@ -6,6 +6,7 @@ import { FILL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import type { Translated } from '@/core/translated'
 import { onBackButton } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
 import { asDialog } from '@/platform/views/asDialog'
@@ -17,7 +18,7 @@ type Motion = { enter: AnimationPreset; leave: AnimationPreset }
 type Props = {
   show: boolean
   /** Read out when the layer opens. */
-  title?: string
+  title?: Translated
   /** The layer's upper edge in the window; what lies above it stays the screen's. */
   top?: number
   onBack: () => void

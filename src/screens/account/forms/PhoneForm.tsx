@@ -4,6 +4,7 @@ import type { TextInput } from 'react-native'
 import { LINK_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { confirm, type DialogButton, tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { checkMobileExists, type PhoneBinding } from '@/services/accounts'
@@ -13,11 +14,11 @@ import { SmsLogin } from '../signIn/SmsLogin'
 import { useCoveredWork } from '../spaces/useCoveredWork'
 
 type Props = {
-  buttonTitle: string
+  buttonTitle: Translated
   bind: (binding: PhoneBinding) => Promise<void>
   onBound: () => unknown
   /** Tells that the phone belongs to an account, and what may be done beside typing another one. */
-  takenMessage: string
+  takenMessage: Translated
   otherChoices?: DialogButton[]
 }
 

@@ -6,6 +6,7 @@ import { SECONDARY_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
+import { asIs, type Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -128,9 +129,9 @@ export function ForgetPassword() {
 }
 
 /** The server's word that nobody has this phone. Whatever else goes wrong here, the captcha itself tells. */
-async function findRefusal(mobile: string): Promise<string | undefined> {
+async function findRefusal(mobile: string): Promise<Translated | undefined> {
   const { vsCode, vsMsg } = await getRobotCheckImg({ mobile, checkUser: true }).catch((failure: RequestFailure) => failure)
-  return vsCode === CaptchaRefusal.UnknownUser ? String(vsMsg) : undefined
+  return vsCode === CaptchaRefusal.UnknownUser ? asIs(String(vsMsg)) : undefined
 }
 
 const styles = StyleSheet.create({

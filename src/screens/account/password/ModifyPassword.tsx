@@ -7,6 +7,7 @@ import { Button } from '@/components/buttons/Button'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { navigate } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { modifyPasswordByOldPassword } from '@/services/accounts'
@@ -82,7 +83,7 @@ export function ModifyPassword() {
 /** A failed call reads like a refusal, unless it has signed the user out. */
 function asRefusal(failure: unknown) {
   if (!(failure instanceof RequestFailure) || failure.status === 401) throw failure
-  return { vsMsg: (typeof failure.vsMsg === 'string' && failure.vsMsg) || translate('修改密码失败') }
+  return { vsMsg: (typeof failure.vsMsg === 'string' && asIs(failure.vsMsg)) || translate('修改密码失败') }
 }
 
 const styles = StyleSheet.create({ label: { marginBottom: 6, color: TEXT_COLOR, fontSize: 14, lineHeight: 20 } })

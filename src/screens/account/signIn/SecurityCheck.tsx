@@ -6,6 +6,7 @@ import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm } from '@/core/popup'
+import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { goLogin } from '@/services/http/goLogin'
@@ -32,7 +33,7 @@ export function SecurityCheck() {
       keyboard.dismiss()
       return verify().catch((failure: Error) => {
         if (!['用户未注册', '该账号未激活'].some((text) => failure.message.includes(translate(text)))) throw failure
-        offerOtherAccount(failure.message)
+        offerOtherAccount(asIs(failure.message))
       })
     })
   useHeaderAction(translate('下一步'), check, !password)
@@ -53,7 +54,7 @@ export function SecurityCheck() {
   )
 }
 
-const offerOtherAccount = (message: string) =>
+const offerOtherAccount = (message: Translated) =>
   void confirm({
     title: translate('提示'),
     message,

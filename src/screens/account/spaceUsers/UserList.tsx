@@ -9,6 +9,7 @@ import { ListFooter } from '@/components/lists/ListFooter'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
 import { overHttps } from '@/core/pictureUrl'
+import type { Translated } from '@/core/translated'
 import type { PageEnvelope } from '@/services/http/businessRequest'
 import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
 
@@ -17,7 +18,7 @@ export type UserListHandle = { reload(): void }
 type Props = {
   ref?: Ref<UserListHandle>
   service: (query: PageQuery) => Promise<PageEnvelope<UserPaddingItem>>
-  emptyText?: string
+  emptyText?: Translated
   /** What stands at the end of a user's row. */
   renderSide: (user: UserPaddingItem) => ReactNode
 }

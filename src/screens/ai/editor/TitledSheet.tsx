@@ -7,8 +7,9 @@ import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { CloseButton } from '@/components/buttons/CloseButton'
 import { OverlayLayer } from '@/components/popups/host/OverlayLayer'
+import type { Translated } from '@/core/translated'
 
-type Props = { show: boolean; title: string; height: number; maskClosable?: boolean; onClose: () => void; children: ReactNode }
+type Props = { show: boolean; title: Translated; height: number; maskClosable?: boolean; onClose: () => void; children: ReactNode }
 
 /** A sheet over the editor with a title and a cross. */
 export function TitledSheet({ show, title, height, maskClosable = false, onClose, children }: Props) {

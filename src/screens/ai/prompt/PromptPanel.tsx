@@ -7,6 +7,7 @@ import { ACCENT_COLOR, ACCENT_TINT_COLOR, HINT_COLOR, PAGE_COLOR, TEXT_COLOR } f
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { IconButton } from '@/components/buttons/IconButton'
 import { TextInput } from '@/components/forms/TextInput'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { growWithText } from '@/platform/views/growWithText'
@@ -80,7 +81,7 @@ export function PromptPanel({ deviceType, isExpanded, set_isStartAISearch, onSav
   )
 }
 
-type ChipProps = { icon: ComponentProps<typeof Icon>['name']; title: string; isMain?: boolean; onPress: () => void }
+type ChipProps = { icon: ComponentProps<typeof Icon>['name']; title: Translated; isMain?: boolean; onPress: () => void }
 
 function Chip({ icon, isMain = false, ...button }: ChipProps) {
   const color = isMain ? ACCENT_COLOR : TEXT_COLOR

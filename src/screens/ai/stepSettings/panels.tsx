@@ -19,6 +19,7 @@ import { Switch } from '@/components/forms/Switch'
 import { TextInput } from '@/components/forms/TextInput'
 import { SegmentTabs } from '@/components/page/SegmentTabs'
 import { timePicker } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
 import { askAmount } from '@/screens/lanes/shared/askAmount'
@@ -32,7 +33,7 @@ type Props = { settings: StepSettings; catalogue: Catalogue; onChange: (fields: 
 
 export function Power({ settings, catalogue, onChange }: Props) {
   const { fireTab } = settings
-  const tabs: { key: FireKind; title: string }[] = [
+  const tabs: { key: FireKind; title: Translated }[] = [
     { key: 'power', title: translate('功率') },
     { key: 'temperature', title: translate('温度') },
   ]
@@ -98,7 +99,7 @@ export function Material({ settings: { materials }, onChange }: Props) {
 }
 
 export function Pot({ settings, catalogue, onChange }: Props) {
-  const chips = (list: PotList, title: string) =>
+  const chips = (list: PotList, title: Translated) =>
     catalogue[list].length > 0 && (
       <>
         <Text style={[styles.label, styles.chipsTitle]}>{title}</Text>
@@ -130,7 +131,9 @@ export function Duration({ settings: { duration }, catalogue, onChange }: Props)
   const page = Math.floor(catalogue.longestDuration / 60) / 10
   return (
     <TrackedTouchable
-      onPress={() => timePicker({ title: '请选择', initTime: duration, page, onConfirm: (seconds) => onChange({ duration: seconds }) })}
+      onPress={() =>
+        timePicker({ title: translate('请选择'), initTime: duration, page, onConfirm: (seconds) => onChange({ duration: seconds }) })
+      }
       style={styles.duration}
     >
       <Text style={styles.time}>{getTimeBySecond(duration)}</Text>

@@ -12,6 +12,7 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
+import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
 import { requestGlossaryDetails, type TermVar } from '@/services/recipes/glossary'
@@ -31,7 +32,7 @@ export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
     onSaveCB?.()
   }
   const header = (
-    <CustomHeader title={term?.name || termName || ''}>
+    <CustomHeader title={asIs(term?.name || termName || '')}>
       {level === 'sys' ? (
         <TrackedTouchable onPress={explainSettings} style={styles.explain}>
           <Icon name="info-circle" size={16} color={SECONDARY_COLOR} />
@@ -73,7 +74,7 @@ export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
   )
 }
 
-const SettingsRow = ({ label, lines }: { label: string; lines: string }) => (
+const SettingsRow = ({ label, lines }: { label: Translated; lines: string }) => (
   <View style={[styles.settings, styles.labelled]}>
     <Text style={[styles.line, styles.label]}>{label}</Text>
     <Text style={[styles.line, styles.values]}>{lines || '--'}</Text>

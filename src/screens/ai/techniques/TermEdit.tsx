@@ -19,6 +19,7 @@ import { Page } from '@/components/page/Page'
 import { isEqual } from '@/core/isEqual'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
 import { confirm, tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { growWithText } from '@/platform/views/growWithText'
 import type { UnitSystem } from '@/screens/recipe-editor/shared/units'
@@ -186,7 +187,7 @@ const StepCard = memo(function StepCard({ step, position, unitSystem, setSteps }
   )
 })
 
-const NoteRow = ({ label, ...input }: TextInputProps & { label: string }) => (
+const NoteRow = ({ label, ...input }: TextInputProps & { label: Translated }) => (
   <FormRow label={label}>
     <TextInput
       multiline

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
+import type { Translated } from '@/core/translated'
 import { isChinese, translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import type { GlossaryLevel } from '@/services/recipes/glossary'
@@ -14,7 +15,7 @@ import { TermTab } from './TermTab'
 export function TermList({ route: { params } }: ScreenProps<'TermList'>) {
   const [index, setIndex] = useState(0)
   const [copyCount, setCopyCount] = useState(0)
-  const routes: { key: GlossaryLevel; title: string }[] = [
+  const routes: { key: GlossaryLevel; title: Translated }[] = [
     { key: 'recipe', title: translate('菜谱技法') },
     { key: 'merchant', title: translate('商家技法') },
     { key: 'sys', title: translate('系统技法') },

@@ -20,6 +20,7 @@ import { confirmInput } from '@/components/popups/confirmInput'
 import { Auth } from '@/core/auth'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { isSameId } from '@/services/recipes/calls'
 import {
@@ -125,8 +126,8 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
   )
 }
 
-function askForName(title: string, all: GlossaryCategory[], renamed: GlossaryCategory | undefined, onName: (name: string) => unknown) {
-  const refuse = (reason: string) => {
+function askForName(title: Translated, all: GlossaryCategory[], renamed: GlossaryCategory | undefined, onName: (name: string) => unknown) {
+  const refuse = (reason: Translated) => {
     tipTop(reason)
     return 'nohide'
   }

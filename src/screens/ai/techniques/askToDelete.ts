@@ -1,5 +1,6 @@
 import { askToDelete as ask } from '@/components/popups/askUser'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
-export const askToDelete = (message: string, onDelete: () => unknown) =>
+export const askToDelete = (message: Translated, onDelete: () => unknown) =>
   void ask(message, onDelete, { title: translate('温馨提示'), yes: translate('立即删除') })

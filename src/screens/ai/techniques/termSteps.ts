@@ -1,3 +1,4 @@
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { TermStep, TermVar } from '@/services/recipes/glossary'
 
@@ -6,4 +7,4 @@ export const settingsOf = ({ fixVars, inputVars }: TermStep): TermVar[] => [...(
 
 export const isSet = (step: TermStep) => settingsOf(step).length > 0
 
-export const stepTitle = (position: number) => `${translate('步骤')}${position + 1}`
+export const stepTitle = (position: number) => asIs(`${translate('步骤')}${position + 1}`)

@@ -22,6 +22,7 @@ import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { confirm, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { readLaneSteps } from '@/screens/lanes/shared/laneProgram'
 import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
@@ -186,9 +187,15 @@ function WritingArea(props: AreaProps) {
       {!hasKeyboard && (
         <View style={styles.footer}>
           <Text style={[styles.label, styles.footerTitle]}>{translate('字号')}</Text>
-          <Button type="ghost" title="A-" disabled={fontStep === 0} onPress={onMinus} wrapperStyle={styles.fontButton} />
+          <Button type="ghost" title={asIs('A-')} disabled={fontStep === 0} onPress={onMinus} wrapperStyle={styles.fontButton} />
           <Text style={[styles.label, styles.fontSize]}>{font.fontSize}</Text>
-          <Button type="ghost" title="A+" disabled={fontStep === FontCSSArr.length - 1} onPress={onPlus} wrapperStyle={styles.fontButton} />
+          <Button
+            type="ghost"
+            title={asIs('A+')}
+            disabled={fontStep === FontCSSArr.length - 1}
+            onPress={onPlus}
+            wrapperStyle={styles.fontButton}
+          />
         </View>
       )}
     </View>

@@ -9,6 +9,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { goBack } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 type Names = { recipeName?: string | null; specName?: string | null }
@@ -21,9 +22,9 @@ export function RecipeHeader({ onBack = goBack, children, recipeName, specName }
   })
   return (
     <CustomHeader
-      title={recipeName}
+      title={asIs(recipeName ?? '')}
       titleStyle={{ fontSize: 16 }}
-      subtitle={specName ? `（${specName}）` : undefined}
+      subtitle={specName ? asIs(`（${specName}）`) : undefined}
       rightWidth={128}
       onBack={onBack}
       style={styles.bar}
@@ -38,7 +39,11 @@ export const RecipeNames = ({ recipeName, specName }: Names) => (
     <Text accessibilityRole="header" numberOfLines={1} style={styles.recipe}>
       {recipeName}
     </Text>
-    {specName ? <Text numberOfLines={1} style={styles.spec}>{`（${specName}）`}</Text> : null}
+    {specName ? (
+      <Text numberOfLines={1} style={styles.spec}>
+        {`（${specName}）`}
+      </Text>
+    ) : null}
   </>
 )
 

@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
 import { UnderlinedTab } from '@/components/page/UnderlinedTab'
+import type { Translated } from '@/core/translated'
 
-type Props = { tabs: { title: string; onPress: () => void }[]; index: number }
+type Props = { tabs: { title: Translated; onPress: () => void }[]; index: number }
 
 export const UnderlinedTabs = ({ tabs, index }: Props) => (
   <View role="tablist" style={styles.strip}>

@@ -1,5 +1,6 @@
 import { useStateOf } from '@/components/hooks/useStateOf'
 import { tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { type Fill, holds, NOTHING, type Row, type Selection, toggled } from './selection'
@@ -11,7 +12,7 @@ type Rules<R> = {
   fill: Fill
   /** The quick selection passes over such a row; a press on it shows `refusal`. */
   isBarred?: (row: R) => boolean
-  refusal?: string
+  refusal?: Translated
 }
 
 export const tellLimit = (num: number) => tip(translate('一次最多选择{{num}}条进行操作', { num }))

@@ -13,6 +13,7 @@ import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { Auth } from '@/core/auth'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import type { MenuButton } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
 import { useMerchantTree } from '@/screens/org/shared/useMerchantTree'
@@ -104,7 +105,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
 
   return (
     <View style={styles.screen}>
-      <CustomHeader title={{ Look: orgName, Assign: translate('分配组织菜谱'), Remove: translate('回收组织菜谱') }[mode]}>
+      <CustomHeader title={{ Look: asIs(orgName), Assign: translate('分配组织菜谱'), Remove: translate('回收组织菜谱') }[mode]}>
         {mode === 'Look' && !isTop && (
           <SyncSwitch orgId={orgId} isOn={isSynced} disabled={!maySwitch || orgs.failed} onSwitched={onSwitched} />
         )}

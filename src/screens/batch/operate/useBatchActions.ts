@@ -5,6 +5,7 @@ import { askBefore, askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { dataOf } from '@/services/http/dataOf'
@@ -25,7 +26,7 @@ import type { CompactRecipeRow } from '../shared/MyRecipeList'
 import { showCounts, showRefused } from '../tasks/results'
 import { useOrgActions } from './useOrgActions'
 
-export type BatchButton = { title: string; eventName: string; isOutlined?: true; onPress: () => unknown }
+export type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: () => unknown }
 
 type Batch = {
   picked: CompactRecipeRow[]
@@ -52,7 +53,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   const { assign, recall, giveEditRight } = useOrgActions(batch)
 
   const { run, isInFront } = useAction({ cover: 'page' })
-  const change = <T>(call: () => Promise<ApiEnvelope<T>>, tell: (result: T) => void, fallback?: string) =>
+  const change = <T>(call: () => Promise<ApiEnvelope<T>>, tell: (result: T) => void, fallback?: Translated) =>
     run(
       async () => {
         const result = dataOf(await call())
@@ -68,7 +69,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   const tellDrafted = (counts: BatchCounts) => tellCounts(translate('设置成功：'), translate('设置失败：'), counts)
   const draft = () => change(() => batchSetDraft(merchantRecipeIds), tellDrafted)
 
-  const switchTo = (call: typeof enableRecipe, verb: string) => {
+  const switchTo = (call: typeof enableRecipe, verb: Translated) => {
     const tell = () => tip(translate('{{slot0}}成功', { slot0: verb }))
     return button(verb, () => change(() => call(recipeIds), tell))
   }
@@ -81,7 +82,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
       { title: translate('确认删除'), yes: translate('确定') },
     )
 
-  const takeFromBin = (call: typeof restoreRecipe, allDone: string) => {
+  const takeFromBin = (call: typeof restoreRecipe, allDone: Translated) => {
     const tell = (refused: RefusedRecipe[] | null) => (refused?.length ? showRefused(refused) : tip(allDone))
     return change(() => call(recipeIds), tell)
   }
@@ -116,7 +117,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   return buttons[type].filter((one) => one !== false)
 }
 
-const button = (title: string, onPress: () => unknown): BatchButton => ({
+const button = (title: Translated, onPress: () => unknown): BatchButton => ({
   title,
   eventName: translate('批量-{{slot0}}', { slot0: title }),
   onPress,

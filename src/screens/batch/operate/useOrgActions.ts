@@ -5,6 +5,7 @@ import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { navigate, popToTop } from '@/core/navigation'
 import { tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { 获取修改权组织树 } from '@/services/authorisation'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
@@ -30,7 +31,7 @@ export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeLis
     isOpen.current = true
     return () => void (isOpen.current = false)
   }, [])
-  const send = (call: () => Answer, done: string) => {
+  const send = (call: () => Answer, done: Translated) => {
     const finish = () => {
       refreshMyRecipeList?.()
       if (!isOpen.current) return

@@ -8,6 +8,7 @@ import { Page } from '@/components/page/Page'
 import { dayjs } from '@/core/dates'
 import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, EventBus } from '@/core/eventBus'
 import { goBack, navigate, navigationRef, type ScreenProps } from '@/core/navigation'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { RecipeConvertProgressModal } from '@/screens/recipes/shared/RecipeConvertProgressModal'
 import { NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
@@ -91,7 +92,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   )
   return (
     <Page background="#fff" footer={footer}>
-      <NoticeBand text={notice.join(' ')} />
+      <NoticeBand text={asIs(notice.join(' '))} />
       <RecipeSearch keyword={recipeName} onChange={setRecipeName} onRepeat={rows.listBinding.onRefresh} />
       <RecipeFilterBar
         filter={filter}

@@ -22,6 +22,7 @@ import type { ListHandle } from '@/components/lists/ListProps'
 import { PagedList } from '@/components/lists/PagedList'
 import type { PagedRows } from '@/components/lists/usePagedList'
 import { isEqual } from '@/core/isEqual'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
 import type { ServerId } from '@/services/recipes/calls'
@@ -36,7 +37,7 @@ type Props = {
   lookOf: (recipe: RecipeListItem) => RecipeLook
   onPressRecipe?: (recipe: RecipeListItem) => void
   onPressSpec?: (specId: ServerId) => void
-  emptyText?: string
+  emptyText?: Translated
 }
 
 /** More specs than these can be folded to one line. */

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { confirm, tip, toastGhost } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { windowHeight } from '@/platform/views/windowHeight'
 import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
@@ -10,7 +11,7 @@ import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
 import type { Ending } from './batchTask'
 
 /** A dialog's title, and the labels of its two counts with their colons. */
-type Wording = { title: string; success: string; fail: string }
+type Wording = { title: Translated; success: string; fail: string }
 
 /** Tells how many recipes went through and how many didn't, with the names of these where the server gives any. */
 export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: string[]) {
@@ -40,7 +41,7 @@ export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: 
 }
 
 /** `allDone` is said only of a task that has neither broken down nor lost a recipe. */
-export function showEnding(ending: Ending, wording: Wording & { allDone: string }) {
+export function showEnding(ending: Ending, wording: Wording & { allDone: Translated }) {
   if (ending.fail > 0) showCounts(wording, ending, ending.failedNames)
   else if (ending.isBroken) tip(translate('请求失败'))
   else toastGhost({ type: 'success', title: wording.allDone })

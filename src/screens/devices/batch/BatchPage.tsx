@@ -11,6 +11,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 
@@ -24,7 +25,7 @@ type Props = {
   tabs: ReturnType<typeof useBatchTabs>
   searchBar: ReactNode
   /** Of the button, of the toast while it works, and of both outcomes. */
-  texts: Record<'action' | 'working' | 'done' | 'refused', string>
+  texts: Record<'action' | 'working' | 'done' | 'refused', Translated>
   send: (tab: SelectableRecipes) => Promise<ApiEnvelope>
   onDone?: () => void
   isFiltered: boolean
@@ -47,7 +48,7 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
   const submit = () =>
     run(async (wait) => {
       const { isDone, msg } = await wait(send(tab).then((answer) => ({ isDone: answer.code === 0, msg: answer.msg })))
-      if (!isDone) return confirm({ title: texts.refused, message: msg, buttons: [{ title: translate('我知道了') }] })
+      if (!isDone) return confirm({ title: texts.refused, message: msg ?? undefined, buttons: [{ title: translate('我知道了') }] })
       tip(texts.done)
       tab.clear()
       tabs.refreshData()

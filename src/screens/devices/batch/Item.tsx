@@ -1,4 +1,5 @@
 import { OptionGroup } from '@/components/filters/OptionGroup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 
@@ -8,7 +9,7 @@ export type Option = { label: string; value: ServerId }
 
 export const statusOptions = (): Option[] => STATUSES.map((value) => ({ label: translate(value), value }))
 
-type Props = { title: string; list: Option[]; chosen: ServerId[]; onPress: (value: ServerId) => void }
+type Props = { title: Translated; list: Option[]; chosen: ServerId[]; onPress: (value: ServerId) => void }
 
 /** One group of a drawer's options. */
 export const Item = ({ title, list, chosen, onPress }: Props) => (

@@ -48,7 +48,7 @@ export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
     >
       <Drawer
         show={isDrawerShown}
-        onCancelText="重置"
+        onCancelText={translate('重置')}
         onCancelPress={() => setPending(undefined)}
         onCancel={() => setDrawerShown(false)}
         onOk={confirm}

@@ -32,7 +32,13 @@ export function Sider({ 显示, 设置显示, selectList, onConfirm }: Props) {
     设置显示(false)
   }
   return (
-    <Drawer show={显示} onCancelText="重置" onCancelPress={() => setPending({})} onCancel={() => 设置显示(false)} onOk={confirm}>
+    <Drawer
+      show={显示}
+      onCancelText={translate('重置')}
+      onCancelPress={() => setPending({})}
+      onCancel={() => 设置显示(false)}
+      onOk={confirm}
+    >
       {selectList.map((group, index) => (
         <Item
           key={group.key}

@@ -39,7 +39,7 @@ export function DeviceSelector({ visible, value, 店铺, onCancel, onConfirm }: 
 
   return (
     <BottomActionSheet
-      title="选择类型"
+      title={translate('选择类型')}
       show={visible}
       onCancel={onCancel}
       wrapperStyle={styles.sheet}

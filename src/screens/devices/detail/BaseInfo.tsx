@@ -14,6 +14,7 @@ import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { AllocateTimeActionSheet } from '@/screens/orders/shared/AllocateTimeActionSheet'
 import { bindStore, type DeviceStore, getDeviceDetail, unBindDevice, updateAlias } from '@/services/devices'
@@ -66,7 +67,7 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
   const { run } = useAction({ cover: 'toast' })
   const switching = useAction({ cover: 'toast' })
 
-  const change = (request: () => Promise<unknown>, done: string, options?: Parameters<typeof run>[1]) =>
+  const change = (request: () => Promise<unknown>, done: Translated, options?: Parameters<typeof run>[1]) =>
     run(async (wait) => {
       await wait(request())
       tip(done)

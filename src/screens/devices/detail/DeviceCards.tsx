@@ -18,12 +18,6 @@ export type DeviceRecord = IotDevice & {
   isExpired: boolean
 }
 
-const Fact = ({ label, value, color = TEXT_COLOR }: { label: string; value?: string | null; color?: string }) => (
-  <FormRow label={translate(label)}>
-    <Text style={[styles.value, { color }]}>{value || '--'}</Text>
-  </FormRow>
-)
-
 type FactsProps = { device: DeviceRecord; showsStore: boolean; onRename: () => void; onMove?: () => void }
 
 export function FactsCard({ device, showsStore, onRename, onMove }: FactsProps) {
@@ -45,17 +39,24 @@ export function FactsCard({ device, showsStore, onRename, onMove }: FactsProps) 
           onPress={onMove}
         />
       )}
-      <Fact label="绑定日期" value={bindMerchantTime ? dayjs(bindMerchantTime).format(translate('YYYY年MM月DD日')) : null} />
-      <Fact label="设备CGID" value={deviceCgid} />
-      <Fact label="产品类型" value={device.productName} />
-      <Fact label="产品名称" value={device.productNameDesc} />
-      <Fact label="在线状态" value={translate(isOnline(device) ? '在线' : '离线')} color={isOnline(device) ? BLUE_COLOR : RED_COLOR} />
-      <Fact label="设备状态" value={device.deviceStateText} color={stateColorOf(device)} />
-      {feederState != null && feederState !== -1 && <Fact label="设备模式" value={modeTextOf(feederState)} />}
+      <FormRow
+        label={translate('绑定日期')}
+        value={bindMerchantTime ? dayjs(bindMerchantTime).format(translate('YYYY年MM月DD日')) : '--'}
+      />
+      <FormRow label={translate('设备CGID')} value={deviceCgid} />
+      <FormRow label={translate('产品类型')} value={device.productName || '--'} />
+      <FormRow label={translate('产品名称')} value={device.productNameDesc || '--'} />
+      <FormRow
+        label={translate('在线状态')}
+        value={translate(isOnline(device) ? '在线' : '离线')}
+        color={isOnline(device) ? BLUE_COLOR : RED_COLOR}
+      />
+      <FormRow label={translate('设备状态')} value={device.deviceStateText || '--'} color={stateColorOf(device)} />
+      {feederState != null && feederState !== -1 && <FormRow label={translate('设备模式')} value={modeTextOf(feederState)} />}
       {recipeSum == null ? (
-        <Fact label="菜谱数量" value={formalCount == null ? null : translate('{{slot0}}个', { slot0: formalCount })} />
+        <FormRow label={translate('菜谱数量')} value={formalCount == null ? '--' : translate('{{slot0}}个', { slot0: formalCount })} />
       ) : (
-        <Fact label="设备菜谱" value={joinPieces(recipeSum, translate('个')).trim()} />
+        <FormRow label={translate('设备菜谱')} value={joinPieces(recipeSum, translate('个')).trim()} />
       )}
     </FormRows>
   )
@@ -69,7 +70,11 @@ export function QuotaCard({ device, isSwitching, onSwitch }: QuotaProps) {
   return (
     <FormRows>
       {balance != null && (
-        <Fact label="运行授权次数" value={joinPieces(balance, translate('次'))} color={balance < 0 ? RED_COLOR : TEXT_COLOR} />
+        <FormRow
+          label={translate('运行授权次数')}
+          value={joinPieces(balance, translate('次'))}
+          color={balance < 0 ? RED_COLOR : TEXT_COLOR}
+        />
       )}
       {isAutomatic != null && (
         <>

@@ -7,6 +7,7 @@ import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { dispatch } from '@/core/state'
+import { translate } from '@/i18n/translate'
 import { MainTop } from '@/screens/org/shared/MainTop'
 import { type BusinessCategory, getProductTypes } from '@/services/devices'
 import { getCfg } from '@/services/quotas'
@@ -39,7 +40,7 @@ export function MyDevices() {
     const listData = (types.data ?? [])
       .filter(({ businessCategory }) => (businessCategory === 'WEIGH_BUSINESS') === (kind === 'WEIGH_BUSINESS'))
       .map((type) => productTypeOption(type, productKeyList))
-    drawer.open([{ title: '按产品类型', type: 'product', listData }])
+    drawer.open([{ title: translate('按产品类型'), type: 'product', listData }])
   }
 
   return (

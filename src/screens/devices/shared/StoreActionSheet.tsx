@@ -27,7 +27,7 @@ export function StoreActionSheet({ show, value, deviceCgid, merchantId, onCancel
   const { data, loading, failed, reload } = useLoad(() => getLimitedStore(), [deviceCgid, merchantId], { ready: show })
   const stores = loading || failed ? undefined : (data ?? [])
   return (
-    <BottomActionSheet title="选择店铺" show={show} headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
+    <BottomActionSheet title={translate('选择店铺')} show={show} headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
       <ScrollView role="radiogroup" style={styles.body}>
         {loading && [0, 1].map((key) => <SkeletonRow key={key} />)}
         {failed && !loading && <EmptyView type="reload" onReloadPress={reload} />}

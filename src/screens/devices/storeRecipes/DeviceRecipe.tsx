@@ -8,6 +8,7 @@ import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
 import { Auth } from '@/core/auth'
 import type { ScreenProps } from '@/core/navigation'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { deviceRecipeList, syncRecipeStaus } from '@/services/deviceRecipes'
 import { 获取商家菜谱列表分组, 获取门店菜谱分组列表 } from '@/services/recipes/groups'
@@ -26,7 +27,8 @@ const rights: RecipeRights = { remove: Auth.移除设备菜谱, update: Auth.更
 /** The store recipes of a device, with all filters. */
 export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
   const { cgid, storeId } = route.params
-  useTitle(useCurrentDevice().deviceAlias || undefined)
+  const { deviceAlias } = useCurrentDevice()
+  useTitle(deviceAlias ? asIs(deviceAlias) : undefined)
 
   const merchantGroups = useLoad(获取商家菜谱列表分组, { page: 1, size: 50, merchantId: useMerchantId() }, { tell: 'quiet' })
   const storeGroups = useLoad(获取门店菜谱分组列表, { page: 1, size: 50, storeId: storeId ?? '' }, { tell: 'quiet' })

@@ -5,6 +5,7 @@ import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { type Mark, markName } from '@/screens/recipes/shared/recipeFilter'
 import type { GroupRow } from '@/services/recipes/groups'
@@ -20,16 +21,21 @@ const ofGroups = (groups: GroupRow[]) => groups.map(({ id, groupName }) => ({ id
 
 export function DeviceRecipeFilterBar({ choices, merchantGroups, storeGroups, onChange }: Props) {
   const sections = {
-    merchantGroups: { title: useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组', options: ofGroups(merchantGroups) },
-    storeGroups: { title: '门店菜谱分组', options: ofGroups(storeGroups) },
-    states: { title: '启用状态', options: named(['启用', '停用']) },
-    statuses: { title: '菜谱状态', options: named(STATUSES) },
+    merchantGroups: { title: translate(useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组'), options: ofGroups(merchantGroups) },
+    storeGroups: { title: translate('门店菜谱分组'), options: ofGroups(storeGroups) },
+    states: { title: translate('启用状态'), options: named(['启用', '停用']) },
+    statuses: { title: translate('菜谱状态'), options: named(STATUSES) },
   }
   const optionsOf = (key: Key) => withChosen(sections[key].options, choices[key])
 
   // A tag stands for the first choice of its section, and leaves the other as it is.
-  const tag = (key: Key): FilterItem => ({ key, type: 'tag', title: sections[key].options[0]!.name, data: optionsOf(key).slice(0, 1) })
-  const select = (key: Key): FilterItem => ({ key, type: 'select', title: translate(sections[key].title), data: optionsOf(key) })
+  const tag = (key: Key): FilterItem => ({
+    key,
+    type: 'tag',
+    title: asIs(sections[key].options[0]!.name),
+    data: optionsOf(key).slice(0, 1),
+  })
+  const select = (key: Key): FilterItem => ({ key, type: 'select', title: sections[key].title, data: optionsOf(key) })
   const choose = ({ key, data }: { key: string; data: FilterOption[] }) => {
     const others = choices[key as Key].filter((chosen) => !data.some(({ id }) => id === chosen))
     onChange({ ...choices, [key]: [...chosenIds(data), ...others] })

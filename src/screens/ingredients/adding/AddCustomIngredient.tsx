@@ -10,6 +10,8 @@ import { Failure } from '@/core/Failure'
 import { pop, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
+import type { Translated } from '@/core/translated'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import {
@@ -28,7 +30,7 @@ import { feedingOf } from './drafts'
 
 const change = (fields: Partial<IngredientDraft>) => dispatch({ type: 'customIngredientLibrary/updateState', payload: fields })
 
-function openQuestion({ ingredientType, ingredientState, auto }: IngredientDraft): string | undefined {
+function openQuestion({ ingredientType, ingredientState, auto }: IngredientDraft): Translated | undefined {
   if (ingredientType === null) return translate('分类')
   if (ingredientState === null) return translate('形态')
   if (auto === null) return translate('投料方式')
@@ -74,7 +76,7 @@ export function AddCustomIngredient({ route }: ScreenProps<'AddCustomIngredient'
   return (
     <Page scrolls locked={running} contentStyle={styles.form}>
       <FormRows>
-        <FormRow label={`${translate('名称')}:`} value={name} />
+        <FormRow label={joinPieces(translate('名称'), ':')} value={name} />
         {draft.customized === CustomizedEnum.System && (
           <FormRow label={translate('形态')} value={ingredientStateEnumToChinese(draft.ingredientState)} />
         )}

@@ -9,6 +9,7 @@ import { usePagedList } from '@/components/lists/usePagedList'
 import { askToDelete } from '@/components/popups/askUser'
 import { Auth, checkAuthority } from '@/core/auth'
 import { actionSheet, tip } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -43,7 +44,7 @@ export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId }: 
 
   // Nothing else can be asked for meanwhile, so nothing is left unsent.
   const { run } = useAction({ cover: 'toast' })
-  const send = (request: () => Promise<ApiEnvelope>, done: string) =>
+  const send = (request: () => Promise<ApiEnvelope>, done: Translated) =>
     run(async () => {
       dataOf(await request())
       tip(done)

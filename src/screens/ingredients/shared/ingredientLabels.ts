@@ -1,3 +1,4 @@
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { AutoEnum, IngredientStateEnum, IngredientTypeEnum } from '@/services/recipes/ingredients'
 
@@ -6,7 +7,7 @@ export function ingredientTypeEnumToChinese(kind?: number | null): string {
   return kind === IngredientTypeEnum.Seasoning ? translate('调料') : translate('用料')
 }
 
-export const autoEnumToChinese = (auto?: number | boolean | null): string =>
+export const autoEnumToChinese = (auto?: number | boolean | null): Translated =>
   auto === AutoEnum.Manual || auto === false ? translate('手动') : translate('自动')
 
 export function ingredientStateEnumToChinese(state?: number | null): string {

@@ -7,6 +7,7 @@ import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { useTitle } from '@/components/page/useTitle'
 import { goBack, type ScreenProps } from '@/core/navigation'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { IngredientTypeEnum } from '@/services/recipes/ingredients'
 
@@ -28,7 +29,7 @@ export function SetMaterialInfo({ route }: ScreenProps<'SetMaterialInfo'>) {
   return (
     <Page scrolls contentStyle={styles.form}>
       <FormRows>
-        <FormRow label={`${translate('调料名称')}:`} value={ingredientName} />
+        <FormRow label={joinPieces(translate('调料名称'), ':')} value={ingredientName} />
       </FormRows>
       <KindChoice value={kind} onChange={setKind} />
     </Page>

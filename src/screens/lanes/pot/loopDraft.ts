@@ -1,3 +1,4 @@
+import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { DefineOption, DeviceParamDefine, LoopParameter, LoopValues } from '@/services/recipes/laneSteps'
 
@@ -19,11 +20,11 @@ export const draftText = ({ base, typed }: LoopDraft, key: string, isImperial: b
 const getValidationScope = (key: string, scope: [number, number], isImperial: boolean) =>
   scope.map((bound) => Number(shownParameter(key, bound, isImperial))) as [number, number]
 
-function problemOf(key: string, { name, scope }: LoopParameter, value: string | number, isImperial: boolean): string | undefined {
+function problemOf(key: string, { name, scope }: LoopParameter, value: string | number, isImperial: boolean): Translated | undefined {
   if (!scope) return undefined
-  if (!String(value).trim()) return `${name ?? ''}${translate('不能为空，请输入或恢复默认值')}`
+  if (!String(value).trim()) return asIs(`${name ?? ''}${translate('不能为空，请输入或恢复默认值')}`)
   const [low, high] = getValidationScope(key, scope, isImperial)
-  return Number(value) >= low && Number(value) <= high ? undefined : `${name ?? ''}${translate('范围：')}${low}~${high}`
+  return Number(value) >= low && Number(value) <= high ? undefined : asIs(`${name ?? ''}${translate('范围：')}${low}~${high}`)
 }
 
 /** The loop to store, or what is wrong with it. A value that reads as it did is not converted back, which would bend it. */
@@ -31,7 +32,7 @@ export function checkvalueExtend(
   define: DeviceParamDefine,
   draft: LoopDraft,
   isImperial: boolean,
-): { loop: DefineOption } | { problem: string } {
+): { loop: DefineOption } | { problem: Translated } {
   const changed: LoopValues = {}
   for (const [key, parameter] of Object.entries(define.valueExtend ?? {})) {
     const text = draftText(draft, key, isImperial)

@@ -1,5 +1,6 @@
 import { confirmInput } from '@/components/popups/confirmInput'
 import { tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { ingredientWeightRegExp } from '@/screens/recipe-editor/shared/entryChecks'
 import { shownQuantity, unitRecord, type UnitSystem, unitTransValue } from '@/screens/recipe-editor/shared/units'
@@ -20,7 +21,7 @@ function unitsOf(unitSystem: UnitSystem): UnitRecord[] {
 export function askAmount(grams: number | null | undefined, unitSystem: UnitSystem, onAmount: (grams: number) => void) {
   const shown = shownQuantity(grams, unitSystem)
   const units = unitsOf(unitSystem)
-  const refuse = (reason: string) => {
+  const refuse = (reason: Translated) => {
     tipTop(reason)
     return 'nohide'
   }

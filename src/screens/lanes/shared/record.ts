@@ -4,6 +4,7 @@ import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { owedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import { changeRecipe, readRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
@@ -192,7 +193,7 @@ async function showInRecipe({ recipeId, specId, steps }: Submission) {
   dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipeLaneSteps, stepPreviews, recipeTime: spec.recipeTime } })
 }
 
-const tellResult = (type: 'success' | 'failed', title: string) => void toast({ type, title, duration: 1.5 })
+const tellResult = (type: 'success' | 'failed', title: Translated) => void toast({ type, title, duration: 1.5 })
 
 async function submit(submission: Submission): Promise<boolean> {
   const { steps, noBack, noTips } = submission

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { BORDER_COLOR, ONE_PIXEL, RED_COLOR } from '@/components/basics/theme'
 import { askBefore } from '@/components/popups/askUser'
 import { actionSheet2 } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { FeedBoxEntry, ShakeOption, StepFeedBox } from '@/services/recipes/laneSteps'
 import { useStore } from '@/store/useStore'
@@ -64,7 +65,11 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
   const handleShakeFeedBox = (box: StepFeedBox) =>
     actionSheet2({
       title: translate('投菜方式'),
-      buttons: ways.map((way) => ({ title: way.description ?? '', selected: isWayOf(box, way), onPress: () => update(withWay(box, way)) })),
+      buttons: ways.map((way) => ({
+        title: asIs(way.description ?? ''),
+        selected: isWayOf(box, way),
+        onPress: () => update(withWay(box, way)),
+      })),
     })
 
   return (

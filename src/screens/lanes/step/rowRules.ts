@@ -1,4 +1,5 @@
 import { roundTo } from '@/core/numbers'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { SeasoningGroup } from '@/services/recipes/ingredients'
 import type { StepIngredient } from '@/services/recipes/laneSteps'
@@ -58,7 +59,7 @@ export const presetChipsOf = (remaining: RemainingGroup[], { offersGroups }: Row
   )
 
 /** The rows afterwards, and what the user is to be told. */
-export type RowChange = { rows: StepIngredient[]; tip?: string }
+export type RowChange = { rows: StepIngredient[]; tip?: Translated }
 
 const starchTip = () => translate('水淀粉和液体调料不可同时投放')
 const limitTip = ({ maxIngNumbs }: RowRules) => translate('该机型一次最多只能添加{{maxIngNumbs}}个用料', { maxIngNumbs })

@@ -68,7 +68,7 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
       </TrackedTouchable>
       <ChoiceSheet
         show={isOpen}
-        title="运行次数自动分配"
+        title={translate('运行次数自动分配')}
         notice={<NoticeBand text={translate('账户剩余次数不足自动分配次数时，分完为止')} />}
         button={{ title: translate('确定'), track: { eventName: translate('修改运行次数分配') }, onPress: saveSelection }}
         onCancel={() => setOpen(false)}

@@ -111,8 +111,8 @@ function Packages() {
       </View>
       <AllocateTimeActionSheet
         visible={isChoosing}
-        title="选择套餐"
-        text="下一步"
+        title={translate('选择套餐')}
+        text={translate('下一步')}
         onCancel={() => setChoosing(false)}
         onConfirm={(sku) => {
           setChoosing(false)

@@ -5,7 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { CARD, LOSS_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Checkbox } from '@/components/forms/Checkbox'
-import { InlineFact } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { dayjs } from '@/core/dates'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
@@ -28,18 +28,20 @@ export const AssignableDevice = memo(function AssignableDevice({ device, isChose
         <Text numberOfLines={1} style={styles.alias}>
           {joinPieces(translate('设备别名：'), device.deviceAlias ?? '')}
         </Text>
-        <InlineFact label={translate('设备CGID：')}>
+        <Fact look="inline" label={translate('设备CGID：')}>
           <CGID value={deviceId} />
-        </InlineFact>
-        <InlineFact label={translate('产品类型：')} value={device.productName} />
-        <InlineFact label={translate('店铺名称：')} value={device.bindStoreName} />
-        <InlineFact
+        </Fact>
+        <Fact look="inline" label={translate('产品类型：')} value={device.productName} />
+        <Fact look="inline" label={translate('店铺名称：')} value={device.bindStoreName} />
+        <Fact
+          look="inline"
           label={translate('绑定日期：')}
           value={bindMerchantTime ? dayjs(bindMerchantTime).format(translate('YYYY年MM月DD日')) : '--'}
         />
-        <InlineFact label={translate('在线状态：')} value={translate(device.status === 'ONLINE' ? '在线' : '离线')} />
-        <InlineFact label={translate('运行授权次数：')} value={runs} />
-        <InlineFact
+        <Fact look="inline" label={translate('在线状态：')} value={translate(device.status === 'ONLINE' ? '在线' : '离线')} />
+        <Fact look="inline" label={translate('运行授权次数：')} value={runs} />
+        <Fact
+          look="inline"
           label={translate('运行授权天数：')}
           value={getRemainingTimeString(end?.valueOf())}
           color={end?.isAfter(dayjs()) ? undefined : LOSS_COLOR}

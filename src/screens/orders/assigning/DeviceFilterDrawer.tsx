@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Drawer } from '@/components/filters/Drawer'
 import { OptionGroup } from '@/components/filters/OptionGroup'
 import { useLoad } from '@/components/hooks/useLoad'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
 import { getAssignableProducts } from '@/services/quotas'
@@ -31,7 +32,7 @@ export function DeviceFilterDrawer({ visible, getProductListService, onOk, onHid
     onOk(ALL)
   }
 
-  const section = (title: string, field: keyof DeviceFilter, all: string, chips?: Chip[]) => (
+  const section = (title: Translated, field: keyof DeviceFilter, all: string, chips?: Chip[]) => (
     <OptionGroup
       title={title}
       options={chips && [{ id: '', name: all }, ...chips]}
@@ -43,7 +44,7 @@ export function DeviceFilterDrawer({ visible, getProductListService, onOk, onHid
   const productChips = products?.map(({ productKey, productName }) => ({ id: productKey, name: productName ?? '' }))
 
   return (
-    <Drawer show={visible} onCancelText="重置" onOk={() => onOk(pending)} onCancel={reset} onHide={onHide}>
+    <Drawer show={visible} onCancelText={translate('重置')} onOk={() => onOk(pending)} onCancel={reset} onHide={onHide}>
       {storeChips && section(translate('按店铺'), 'storeId', translate('全部店铺'), storeChips)}
       {section(translate('按产品类型'), 'productKey', translate('全部类型'), productChips)}
     </Drawer>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { CARD, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
-import { Fact, FactCard, InlineFact } from '@/components/lists/Facts'
+import { Fact, FactCard } from '@/components/lists/Facts'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
@@ -58,15 +58,16 @@ export function TimeAssignDetail({ route }: ScreenProps<'TimeAssignDetail'>) {
 const DeviceResult = ({ result }: { result: AssignTimeResult }) => (
   <View style={styles.card}>
     <Text style={styles.name}>{joinPieces(translate('设备名称：'), result.deviceAlias ?? '')}</Text>
-    <InlineFact label={translate('设备CGID：')} value={result.deviceId} />
-    <InlineFact label={translate('分配数量：')} value={result.operationQty} />
-    <InlineFact
+    <Fact look="inline" label={translate('设备CGID：')} value={result.deviceId} />
+    <Fact look="inline" label={translate('分配数量：')} value={result.operationQty} />
+    <Fact
+      look="inline"
       label={translate('操作状态：')}
       value={timeOperationStatusEnumToChinese(result.operationStatus)}
       color={getStatusColor(result.operationStatus)}
     />
-    <InlineFact label={translate('完成时间：')} value={result.finishTime} />
-    <InlineFact label={translate('失败原因：')} value={result.failReason} />
+    <Fact look="inline" label={translate('完成时间：')} value={result.finishTime} />
+    <Fact look="inline" label={translate('失败原因：')} value={result.failReason} />
   </View>
 )
 

@@ -16,6 +16,7 @@ import { askBefore } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { toast } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { i18nProxy, translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
@@ -108,7 +109,7 @@ function WaitingButtons({ onCancel, onPay }: { onCancel: () => Promise<unknown>;
       message: translate('确定要取消该订单吗?'),
       yes: { title: translate('确定'), color: PRIMARY_COLOR, onPress: onCancel },
     })
-  const named = (title: string) => ({ title, track: { eventName: title }, wrapperStyle: styles.button })
+  const named = (title: Translated) => ({ title, track: { eventName: title }, wrapperStyle: styles.button })
   return (
     <Authorization auth={Auth.购买授权次数}>
       <View style={styles.buttons}>

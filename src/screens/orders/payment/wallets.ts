@@ -1,11 +1,12 @@
 import { ALIPAY_IOS_SCHEME } from '@/core/constants'
 import { Failure } from '@/core/Failure'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { paymentKit } from '@/platform/vendors/paymentKit'
 import { getAliPayPrePayInfo, getWechatPrePayInfo, type PayWay } from '@/services/orders'
 
 /** Hands an order to a wallet app, and gives the tip for what that reports. */
-type OpenWallet = () => Promise<string>
+type OpenWallet = () => Promise<Translated>
 
 const ALREADY_PAID = 10
 

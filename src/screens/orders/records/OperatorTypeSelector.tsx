@@ -18,7 +18,12 @@ type Props = {
 export function OperatorTypeSelector({ show, type, value, onConfirm, onCancel }: Props) {
   const [pending, setPending] = useState(value)
   return (
-    <ChoiceSheet show={show} title="选择类型" button={{ title: translate('确定'), onPress: () => onConfirm(pending) }} onCancel={onCancel}>
+    <ChoiceSheet
+      show={show}
+      title={translate('选择类型')}
+      button={{ title: translate('确定'), onPress: () => onConfirm(pending) }}
+      onCancel={onCancel}
+    >
       <Choices caption={translate('全部类型')}>
         {getDataByType(type).map((option) => (
           <Choice key={option.key} isChosen={String(option.key) === String(pending.key)} onPress={() => setPending(option)}>

@@ -5,6 +5,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { isEqual } from '@/core/isEqual'
 import { navigate } from '@/core/navigation'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { getDistributableTimePkgList, type Sku } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -15,16 +16,17 @@ import { timeUnitEnumToChinese } from '../durationLabels'
 
 type Props = {
   visible: boolean
-  title?: string
+  title?: Translated
   /** What the button says. */
-  text?: string
+  text?: Translated
   onCancel: () => void
   /** Its owner closes the sheet. */
   onConfirm: (sku: Sku) => unknown
 }
 
 /** Picks one kind of duration package that the merchant still holds. */
-export function AllocateTimeActionSheet({ visible, title = '分配运行授权时长', text = '分配 1 份', onCancel, onConfirm }: Props) {
+export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts }: Props) {
+  const { title = translate('分配运行授权时长'), text = translate('分配 1 份') } = texts
   const [tap, setTap] = useState<{ sku: Sku; isOfEarlierOpening?: true }>()
   if (!visible && tap && !tap.isOfEarlierOpening) setTap({ ...tap, isOfEarlierOpening: true })
 
@@ -44,7 +46,7 @@ export function AllocateTimeActionSheet({ visible, title = '分配运行授权�
   const holdsNone = data !== undefined && !selected
   const button = holdsNone
     ? { title: translate('去购买'), onPress: goShopping }
-    : { title: translate(text), disabled: !selected, onPress: () => selected && onConfirm(selected) }
+    : { title: text, disabled: !selected, onPress: () => selected && onConfirm(selected) }
 
   return (
     <ChoiceSheet show={visible} title={title} height={334} button={button} onCancel={onCancel}>

@@ -5,12 +5,13 @@ import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import type { useMerchantTree } from '../shared/useMerchantTree'
 
 type Props = {
-  title: string
+  title: Translated
   load: ReturnType<typeof useMerchantTree>
   disabled?: boolean
   onConfirm: () => unknown

@@ -2,12 +2,13 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { FormRow } from '@/components/forms/FormRow'
+import type { Translated } from '@/core/translated'
 import type { TreeHandler } from '@/store/TreeHandler'
 
 import { OrgSelectField } from './OrgSelectField'
 
 type Props = {
-  label: string
+  label: Translated
   /** The organisation or store that is edited. */
   id?: string
   value: string

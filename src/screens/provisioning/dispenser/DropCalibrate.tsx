@@ -14,6 +14,7 @@ import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { askBefore } from '@/components/popups/askUser'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tip, toast } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { cbtDvy, cbtSn as sendShot, getPulseArray, resumeCbt } from '@/services/dispenser'
@@ -25,7 +26,7 @@ import { DARK, useDarkHeader } from './darkPage'
 /** `value` is the weight as typed. */
 type Shot = { pulse: number; dropped: boolean; value: string }
 
-const ask = (title: string, message: string, yes: string, onPress: () => unknown) =>
+const ask = (title: Translated, message: Translated, yes: Translated, onPress: () => unknown) =>
   askBefore({
     title,
     message,

@@ -1,3 +1,4 @@
+import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { SeasoningSlot } from '@/services/dispenser'
@@ -17,7 +18,7 @@ export const withAmount = (lines: DispenseLine[], change: (amount: string) => st
   lines.map((line, index) => (index === lines.length - 1 ? { ...line, vol: change(line.vol) } : line))
 
 /** Empty while the current amount is one that its slot can dispense. */
-export function rangeMessageOf(lines: DispenseLine[]): string {
+export function rangeMessageOf(lines: DispenseLine[]): Translated {
   const { vol, min, max } = lines.at(-1) ?? {}
   if (min != null && Number(vol) < min) return translate('投料不能低于{{slot0}}g', { slot0: min })
   if (max != null && Number(vol) > max) return translate('投料不能超过{{slot0}}g', { slot0: max })
@@ -27,7 +28,7 @@ export function rangeMessageOf(lines: DispenseLine[]): string {
 export const hasLine = (lines: DispenseLine[], slot: SeasoningSlot) => lines.some(({ igreCode }) => igreCode === slot.igreCode)
 
 /** Why a seasoning can't be chosen now; empty when it can. */
-export function objectionTo(slot: SeasoningSlot, lines: DispenseLine[]): string {
+export function objectionTo(slot: SeasoningSlot, lines: DispenseLine[]): Translated {
   if (hasLine(lines, slot)) return translate('用料已存在')
   const message = rangeMessageOf(lines)
   return message && joinPieces(lines.at(-1)?.igreName ?? '', message)

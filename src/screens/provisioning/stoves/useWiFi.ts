@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { checkPermission } from '@/components/media/checkPermission'
 import { openSetting } from '@/components/media/openSetting'
+import type { Translated } from '@/core/translated'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { translate } from '@/i18n/translate'
 import { OS } from '@/platform/device/os'
@@ -31,7 +32,7 @@ export function useWiFi() {
     }
   }, [])
 
-  const refuse = (title: string, action: Parameters<typeof remind>[2], decline?: string) => {
+  const refuse = (title: Translated, action: Parameters<typeof remind>[2], decline?: Translated) => {
     setState((last) => ({ ...last, locationPermission: 'off' }))
     if (isOpen.current) remind(title, translate('获取连接wifi名称需要开启定位服务'), action, decline)
   }

@@ -1,4 +1,4 @@
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import type { ScreenProps } from '@/core/navigation'
 import { startAndLengthText } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
@@ -34,8 +34,8 @@ export function GuoMaintain({ route: { params } }: ScreenProps<'GuoMaintain'>) {
       startTimeTo: query.to,
       storeIds: lacksOwnStore ? [null] : query.stores,
     })
-  const byState = filterOf('选中状态列表', '状态', wokStates)
-  const byType = filterOf('选中保养类型', '保养类型', wokTypes)
+  const byState = filterOf('选中状态列表', translate('状态'), wokStates)
+  const byType = filterOf('选中保养类型', translate('保养类型'), wokTypes)
   const byTiming = timingFilterOf(timings)
 
   return (
@@ -55,11 +55,11 @@ export function GuoMaintain({ route: { params } }: ScreenProps<'GuoMaintain'>) {
 
 const Item = ({ record, timings, isPersonal }: { record: WokUpkeepRecord; timings: DictionaryEntry[]; isPersonal: boolean }) => (
   <JobCard kind={kindOfWokJob(record)} productType={record.productName}>
-    {!isPersonal && <FactLine label="所属门店" value={record.storeName} />}
-    <FactLine label="保养设备" value={record.deviceAlias} />
-    <FactLine label="产品名称" value={record.productNameDesc} />
-    <FactLine label="炉头" value={record.stoveCodeName || translate('默认')} />
-    <FactLine label="保养时机" value={timingName(timings, record.upkeepTiming) ?? '--'} />
-    <FactLine label="开始时间" value={startAndLengthText(record.startTime, record.timeCost || null)} />
+    {!isPersonal && <Fact look="column" label={translate('所属门店')} value={record.storeName} />}
+    <Fact look="column" label={translate('保养设备')} value={record.deviceAlias} />
+    <Fact look="column" label={translate('产品名称')} value={record.productNameDesc} />
+    <Fact look="column" label={translate('炉头')} value={record.stoveCodeName || translate('默认')} />
+    <Fact look="column" label={translate('保养时机')} value={timingName(timings, record.upkeepTiming) ?? '--'} />
+    <Fact look="column" label={translate('开始时间')} value={startAndLengthText(record.startTime, record.timeCost || null)} />
   </JobCard>
 )

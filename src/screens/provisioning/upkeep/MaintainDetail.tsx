@@ -4,7 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ALERT_COLOR, BORDER2_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useLoadingCover } from '@/components/hooks/useLoadingToast'
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { momentText } from '@/core/dates'
@@ -33,19 +33,19 @@ export function MaintainDetail({ route: { params } }: ScreenProps<'MaintainDetai
   return (
     <Page scrolls contentStyle={styles.content}>
       <JobCard kind={kindOfSeasoningJob(job)}>
-        {!isPersonal && <FactLine isWide label="所属门店" value={detail.store} />}
-        <FactLine isWide label="设备别名" value={detail.deviceAlias} />
-        <FactLine isWide label="产品类型" value={detail.productName} />
-        <FactLine isWide label="产品名称" value={detail.productNameDesc} />
-        <FactLine isWide label="开始时间" value={momentText(job.upkeepStartTime)} />
-        <FactLine isWide label="结束时间" value={momentText(job.upkeepEndTime)} />
-        <FactLine isWide label="耗时" value={job.upkeepTimes ? getTimeBySecondCN(job.upkeepTimes) : '--'} />
+        {!isPersonal && <Fact look="wideColumn" label={translate('所属门店')} value={detail.store} />}
+        <Fact look="wideColumn" label={translate('设备别名')} value={detail.deviceAlias} />
+        <Fact look="wideColumn" label={translate('产品类型')} value={detail.productName} />
+        <Fact look="wideColumn" label={translate('产品名称')} value={detail.productNameDesc} />
+        <Fact look="wideColumn" label={translate('开始时间')} value={momentText(job.upkeepStartTime)} />
+        <Fact look="wideColumn" label={translate('结束时间')} value={momentText(job.upkeepEndTime)} />
+        <Fact look="wideColumn" label={translate('耗时')} value={job.upkeepTimes ? getTimeBySecondCN(job.upkeepTimes) : '--'} />
         {isTest && (
           <>
-            <FactLine isWide label="保养时机" value={timingName(dictionary.timings, detail.upkeepTiming) ?? '-'} />
-            <FactLine isWide label="保养调料" value={detail.ingredientName} />
-            <FactLine isWide label="理论投料重量" value={theoreticalWeightText(detail)} />
-            <FactLine isWide label="保养料位" value={detail.potTypeNoName} />
+            <Fact look="wideColumn" label={translate('保养时机')} value={timingName(dictionary.timings, detail.upkeepTiming) ?? '-'} />
+            <Fact look="wideColumn" label={translate('保养调料')} value={detail.ingredientName} />
+            <Fact look="wideColumn" label={translate('理论投料重量')} value={theoreticalWeightText(detail)} />
+            <Fact look="wideColumn" label={translate('保养料位')} value={detail.potTypeNoName} />
           </>
         )}
       </JobCard>

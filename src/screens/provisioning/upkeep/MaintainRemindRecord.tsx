@@ -1,4 +1,4 @@
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { momentText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
 import { startAndLengthText } from '@/i18n/timeText'
@@ -26,14 +26,14 @@ const load = ({ merchantId, page, size, ...query }: UpkeepQuery) =>
 /** The upkeep that the platform has asked for, and what came of it. */
 export function MaintainRemindRecord({ route: { params } }: ScreenProps<'MaintainRemindRecord'>) {
   const isPersonal = useIsPersonalSpace()
-  const byType = filterOf('选中任务类型', '任务类型', reminderTypes)
+  const byType = filterOf('选中任务类型', translate('任务类型'), reminderTypes)
   return (
     <UpkeepList
       params={params}
       load={load}
       idKey="recordId"
       chips={[byType]}
-      sections={[byType, filterOf('选中状态列表', '状态', reminderStates)]}
+      sections={[byType, filterOf('选中状态列表', translate('状态'), reminderStates)]}
       placeholder={translate('输入设备名称搜索…')}
       coversSearch
       renderRow={(record) => <MaintainRemindItem record={record} isPersonal={isPersonal} />}
@@ -43,12 +43,16 @@ export function MaintainRemindRecord({ route: { params } }: ScreenProps<'Maintai
 
 const MaintainRemindItem = ({ record, isPersonal }: { record: UpkeepRemindRecord; isPersonal: boolean }) => (
   <JobCard kind={kindOfReminder(record)} productType={record.productName}>
-    {!isPersonal && <FactLine label="所属门店" value={record.store} />}
-    <FactLine label="设备别名" value={record.deviceAlias} />
-    <FactLine label="产品名称" value={record.productNameDesc} />
-    <FactLine label="任务对象" value={record.taskObject || '--'} />
-    <FactLine label="惩罚规则" value={record.punishMeasuresDesc} />
-    <FactLine label="提醒时间" value={momentText(record.remindTime)} />
-    <FactLine label="开始时间" value={startAndLengthText(record.upkeepStartTime, (record.upkeepStartTime && record.timeCost) || null)} />
+    {!isPersonal && <Fact look="column" label={translate('所属门店')} value={record.store} />}
+    <Fact look="column" label={translate('设备别名')} value={record.deviceAlias} />
+    <Fact look="column" label={translate('产品名称')} value={record.productNameDesc} />
+    <Fact look="column" label={translate('任务对象')} value={record.taskObject || '--'} />
+    <Fact look="column" label={translate('惩罚规则')} value={record.punishMeasuresDesc} />
+    <Fact look="column" label={translate('提醒时间')} value={momentText(record.remindTime)} />
+    <Fact
+      look="column"
+      label={translate('开始时间')}
+      value={startAndLengthText(record.upkeepStartTime, (record.upkeepStartTime && record.timeCost) || null)}
+    />
   </JobCard>
 )

@@ -1,7 +1,8 @@
 import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { startAndLengthText } from '@/i18n/timeText'
+import { translate } from '@/i18n/translate'
 import type { DictionaryEntry } from '@/services/catering'
 import { getSeasoningMaintainRecord, type SeasoningUpkeepRecord } from '@/services/upkeep'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -33,8 +34,8 @@ export function SeasoningMaintain({ route: { params } }: ScreenProps<'SeasoningM
       upkeepEndTime: query.to,
       stores: isPersonal ? undefined : query.stores,
     })
-  const byState = filterOf('选中状态列表', '状态', seasoningStates)
-  const byType = filterOf('选中保养类型', '保养类型', seasoningTypes)
+  const byState = filterOf('选中状态列表', translate('状态'), seasoningStates)
+  const byType = filterOf('选中保养类型', translate('保养类型'), seasoningTypes)
   const byTiming = timingFilterOf(timings)
 
   return (
@@ -58,10 +59,10 @@ type ItemProps = {
 
 const SeasoningMaintainItem = ({ record, timings, isPersonal, onPress }: ItemProps) => (
   <JobCard kind={kindOfSeasoningJob(record)} productType={record.productName} onPress={() => onPress(record)}>
-    {!isPersonal && <FactLine label="所属门店" value={record.store} />}
-    <FactLine label="保养设备" value={record.deviceAlias} />
-    <FactLine label="产品名称" value={record.productNameDesc} />
-    <FactLine label="开始时间" value={startAndLengthText(record.upkeepStartTime, record.upkeepTimes)} />
-    <FactLine label="保养时机" value={timingName(timings, record.upkeepTiming) ?? '--'} />
+    {!isPersonal && <Fact look="column" label={translate('所属门店')} value={record.store} />}
+    <Fact look="column" label={translate('保养设备')} value={record.deviceAlias} />
+    <Fact look="column" label={translate('产品名称')} value={record.productNameDesc} />
+    <Fact look="column" label={translate('开始时间')} value={startAndLengthText(record.upkeepStartTime, record.upkeepTimes)} />
+    <Fact look="column" label={translate('保养时机')} value={timingName(timings, record.upkeepTiming) ?? '--'} />
   </JobCard>
 )

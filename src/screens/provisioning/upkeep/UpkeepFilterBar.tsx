@@ -7,6 +7,7 @@ import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import { useLoad } from '@/components/hooks/useLoad'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { productTypeOption } from '@/screens/devices/shared/productTypeOption'
 import type { DictionaryEntry } from '@/services/catering'
@@ -26,15 +27,15 @@ export type Chosen = Partial<UpkeepFilterSelection>
 
 export type UpkeepFilter = {
   part: keyof UpkeepFilterSelection
-  title: string
+  title: Translated
   options: Omit<FilterOption, 'selected'>[]
   single?: boolean
 }
 
-/** Title and names are source texts. */
-export const filterOf = (part: UpkeepFilter['part'], title: string, options: UpkeepFilter['options']): UpkeepFilter => ({
+/** The names are source texts. */
+export const filterOf = (part: UpkeepFilter['part'], title: Translated, options: UpkeepFilter['options']): UpkeepFilter => ({
   part,
-  title: translate(title),
+  title,
   options: options.map(({ id, name }) => ({ id, name: translate(name) })),
 })
 

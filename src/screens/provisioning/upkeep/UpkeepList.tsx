@@ -8,6 +8,7 @@ import { useLoadingCover } from '@/components/hooks/useLoadingToast'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
@@ -37,11 +38,11 @@ type Props<Row> = {
   sections: UpkeepFilter[]
   /** What a filter sends, without showing it, until the user touches it. */
   preset?: Chosen
-  placeholder?: string
+  placeholder?: Translated
   /** The loading overlay shows while a search is answered. */
   coversSearch?: boolean
-  emptyText?: string
-  retryText?: string
+  emptyText?: Translated
+  retryText?: Translated
 }
 
 type Wish = { isSearch: boolean; alias: string; orgs: OrgChoice; chosen: Chosen; range: DateRange }

@@ -1,4 +1,5 @@
 import { isEqual } from '@/core/isEqual'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { DeviceCombination, DeviceProduct } from '@/services/recipes/combinations'
 
@@ -15,7 +16,7 @@ export function isCurrent(combination: DeviceCombination, current?: DeviceProduc
 }
 
 /** What a device that takes at most `limit` specs does to a recipe. */
-export function warningOf(specs: number, limit?: number | null): string {
+export function warningOf(specs: number, limit?: number | null): Translated {
   if (limit == null || specs <= limit) return translate('切换设备类型将导致烹饪步骤发生变化，请仔细核对菜谱烹饪步骤内容')
   if (limit === 1)
     return translate('当前菜谱有多个规格，切换设备类型将只保留第一个规格，同时烹饪步骤将发生变化，请仔细核对菜谱烹饪步骤内容')

@@ -6,6 +6,7 @@ import { DIVIDER_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/basics/them
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { TextInput } from '@/components/forms/TextInput'
 import type { DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
+import type { Translated } from '@/core/translated'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { Chevron, sectionStyles, SectionTitle } from './SectionItem'
@@ -18,7 +19,7 @@ type UnitChoice = {
   /** Without any the row has no unit. */
   options?: UnitOption[]
   selectedItem?: UnitOption
-  optionTitle?: string
+  optionTitle?: Translated
   onChangeOptionValue?: (option: UnitOption) => void
   disabled?: boolean
 }
@@ -69,7 +70,7 @@ export function SectionInput(props: SectionInputProps) {
 }
 
 /** The same row; with `showDoublePicker` its value is picked on two wheels. */
-export function SectionPickerInput(props: SectionInputProps & Wheels & { showDoublePicker?: boolean; doubleOptionTitle?: string }) {
+export function SectionPickerInput(props: SectionInputProps & Wheels & { showDoublePicker?: boolean; doubleOptionTitle?: Translated }) {
   const { selectedDoubleItem, disabled } = props
   const picker = useRef<DoubleScrollPickerHandle>(null)
   if (!props.showDoublePicker) return <SectionInput {...props} />

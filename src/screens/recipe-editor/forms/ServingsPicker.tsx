@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
 import { clamp } from '@/core/numbers'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 /** The empty text stands for servings that are yet to be chosen. */
@@ -30,7 +31,7 @@ export const wheelsOf = (servings: Servings, max: number): Wheels => ({
 
 export const servingsOf = (whole: string, tenths: string) => Number(whole) + Number(tenths) / 10
 
-type Props = Wheels & { ref: Ref<DoubleScrollPickerHandle>; title?: string; hint?: string }
+type Props = Wheels & { ref: Ref<DoubleScrollPickerHandle>; title?: Translated; hint?: string }
 
 /** The two wheels on which servings are picked. */
 export function ServingsPicker({

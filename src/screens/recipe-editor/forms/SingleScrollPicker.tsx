@@ -6,18 +6,19 @@ import { IS_ANDROID, LINK_COLOR, MUTED_COLOR } from '@/components/basics/theme'
 import { PickerHeader } from '@/components/pickers/PickerHeader'
 import { Wheel } from '@/components/pickers/Wheel'
 import { ModelContainer } from '@/components/popups/ModelContainer'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 type Props = {
   /** Its owner closes it, also after `onConfirm`. */
   visible: boolean
-  title?: string
+  title?: Translated
   dataSource: string[]
   selectedIndex?: number
   onConfirm?: (entry: string, index: number) => void
   onCancel?: () => void
-  cancelText?: string
-  confirmText?: string
+  cancelText?: Translated
+  confirmText?: Translated
   pickerHeight?: number
   itemHeight?: number
 }

@@ -24,7 +24,7 @@ type Props = {
 export const SpecChoiceSheet = ({ show, specs, chosen, onChoose, onConfirm, onCancel }: Props) => (
   <BottomActionSheet
     show={show}
-    title="选择菜谱规格"
+    title={translate('选择菜谱规格')}
     headerRight={onConfirm ? () => <HeaderRightButton type="text" text={translate('确定')} onPress={onConfirm} /> : false}
     onCancel={onCancel}
     wrapperStyle={styles.sheet}

@@ -6,6 +6,7 @@ import { DIVIDER_COLOR, MUTED_COLOR, SECONDARY_COLOR } from '@/components/basics
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { TextInput } from '@/components/forms/TextInput'
 import type { DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -21,7 +22,7 @@ type Props = {
   /** Follows a pick, once its owner has taken the new value. */
   onServingsConfirm?: () => void
   servingsPlaceholder?: string
-  servingsTitle?: string
+  servingsTitle?: Translated
   servingsHint?: string
   maxServings?: number
   isServingsRequired?: boolean

@@ -1,6 +1,7 @@
 import { Failure } from '@/core/Failure'
 import { roundTo } from '@/core/numbers'
 import { toastGhost } from '@/core/popup'
+import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 
@@ -50,13 +51,13 @@ export function transValueToLB(kg: Entry, unitSystem: UnitSystem, decimals = 3):
 
 // Each check gives whether its value passes, and tells the user when it doesn't.
 
-function refuse(title: string): false {
+function refuse(title: Translated): false {
   toastGhost({ title, duration: 2 })
   return false
 }
 
 const checkRange = (entry: Entry, range: Range, label: string, comma = '，') =>
-  isWithin(numberOf(entry), range) || refuse(label + comma + rangeText(range))
+  isWithin(numberOf(entry), range) || refuse(asIs(label + comma + rangeText(range)))
 
 export function checkSpecName(name: string | undefined, specs: { specName?: string | null }[]): boolean {
   if (!name?.trim()) return refuse(translate('请输入新规格名称'))

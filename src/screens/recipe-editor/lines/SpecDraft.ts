@@ -7,6 +7,7 @@ import { tipShort, tipTop, toast } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { track } from '@/core/track'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
@@ -282,7 +283,7 @@ export class SpecDraft {
   }
 }
 
-function refuse(reason: string): false {
+function refuse(reason: Translated): false {
   tipTop(reason)
   return false
 }

@@ -1,4 +1,5 @@
 import { roundTo } from '@/core/numbers'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 import type { RecipeSpec } from '@/services/recipes/specs'
@@ -12,7 +13,7 @@ import { savedLinesOf } from './draftLines'
 export type WeightEntry = { text: string; unitSystem: UnitSystem }
 
 /** What an entry means for its spec: a change, the reason why it is refused, or neither where it is what is saved. */
-type Reading = { change?: Partial<RecipeSpec>; refusal?: string }
+type Reading = { change?: Partial<RecipeSpec>; refusal?: Translated }
 
 export const isHandWeight = (spec: RecipeSpec) => getSpecValueSource(spec.specValueSource) === SpecValueSource.Hand
 

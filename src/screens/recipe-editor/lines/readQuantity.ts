@@ -1,4 +1,5 @@
 import { roundTo } from '@/core/numbers'
+import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
@@ -16,7 +17,7 @@ export function readQuantity(
   { text, unit, unitSystem }: QuantityEntry,
   line: RecipeIngredient,
   program?: StoredLaneSteps | null,
-): { grams?: number; refusal?: string } {
+): { grams?: number; refusal?: Translated } {
   const { unitSymbol } = unit
   const record = unitRecord(unitSymbol)
   if (record && !text) return { refusal: translate('请填写使用量') }

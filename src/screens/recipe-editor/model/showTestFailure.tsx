@@ -7,6 +7,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { callPhone } from '@/components/popups/callPhone'
 import { DialogMessage } from '@/components/popups/Confirm'
 import { confirm } from '@/core/popup'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 /** Tells why a recipe has failed its test, with a number to call where the user can't mend it alone. */
@@ -19,7 +20,7 @@ export function showTestFailure(reason: string, phone?: string) {
     title: translate('测试未通过'),
     message: (
       <View>
-        <DialogMessage message={reason} />
+        <DialogMessage message={asIs(reason)} />
         {phone ? (
           <TrackedTouchable onPress={() => call(phone)} style={styles.phone}>
             <IconFont name="phone" size={18} color={LINK_COLOR} />

@@ -12,6 +12,7 @@ import { confirmInput } from '@/components/popups/confirmInput'
 import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 
@@ -26,7 +27,7 @@ import { xmIngredientWeightRegExp } from '../shared/entryChecks'
 let lastTaste = 0
 const newTaste = (): TasteVariant => ({ id: `taste_${Date.now()}_${++lastTaste}` })
 
-function faultOf(tastes: TasteVariant[]): string | undefined {
+function faultOf(tastes: TasteVariant[]): Translated | undefined {
   if (tastes.some(({ tasteName, weight }) => !tasteName || weight == null)) return translate('参数不可为空')
   if (new Set(tastes.map(({ tasteName }) => tasteName)).size < tastes.length) return translate('口味名称不可重复')
 }

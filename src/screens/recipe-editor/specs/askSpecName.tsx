@@ -6,6 +6,7 @@ import { HINT_COLOR, LINK_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/ba
 import { TextInput } from '@/components/forms/TextInput'
 import { askBefore } from '@/components/popups/askUser'
 import { toast } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
@@ -15,7 +16,7 @@ import { SPEC_NAME_MAX_LENGTH } from '../forms/specChecks'
 /** Asks for another name for one of the `specs`; `onRename` gets one that is new and free. */
 export function askSpecName(spec: RecipeSpec, specs: RecipeSpec[], onRename: (name: string) => Promise<unknown>) {
   let text = spec.specName ?? ''
-  const refuse = (title: string) => {
+  const refuse = (title: Translated) => {
     toast({ type: 'failed', title, duration: 1 })
     return 'nohide'
   }

@@ -16,6 +16,7 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { askToDelete } from '@/components/popups/askUser'
 import { confirmInput } from '@/components/popups/confirmInput'
 import { tipTop } from '@/core/popup'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -65,7 +66,7 @@ function GroupList({ ref, owner, hasFooter, canSelect = false, oriSelected, onCh
   }
 
   const { run } = useAction({ cover: 'toast', tell: 'toast', fallback: translate('保存失败') })
-  const askForName = (title: string, defaultValue: string, save: (name: string) => Promise<unknown>) =>
+  const askForName = (title: Translated, defaultValue: string, save: (name: string) => Promise<unknown>) =>
     confirmInput({
       title,
       defaultValue,

@@ -5,6 +5,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
+import type { Translated } from '@/core/translated'
 import { isChinese, translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
@@ -12,7 +13,7 @@ import { type GroupListHandle, MerchantGroupList, StoreGroupList } from './Group
 import { saveGroups } from './saveGroups'
 
 type Props = {
-  title: string
+  title: Translated
   /** The user ticks the groups of the recipe that is being edited. */
   canSelect: boolean
   /** Without it the groups are the merchant's. */

@@ -1,5 +1,6 @@
 import { Auth } from '@/core/auth'
 import { getState } from '@/core/state'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import {
@@ -58,7 +59,7 @@ export async function groupsOf({ kind, id }: GroupOwner): Promise<RecipeGroup[]>
 export const isSameGroup = (one: RecipeGroup, other: RecipeGroup) => String(one.groupId) === String(other.groupId)
 
 /** Why a trimmed name can't be that of a group. */
-export function refusalOfName(name: string, groups: RecipeGroup[]): string | undefined {
+export function refusalOfName(name: string, groups: RecipeGroup[]): Translated | undefined {
   if (!name) return translate('分组名称不能为空')
   if (name.length > 8) return translate('最多限制8个字')
   if (groups.some(({ groupName }) => groupName === name)) return translate('该分组已存在')

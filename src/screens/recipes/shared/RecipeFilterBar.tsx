@@ -4,6 +4,7 @@ import { FilterButton } from '@/components/filters/FilterButton'
 import { chosenIds, withChosen } from '@/components/filters/filterOption'
 import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -36,11 +37,11 @@ export function RecipeFilterBar(props: Props) {
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const { drawerKinds = ['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] } = props
   const hasDrawer = drawerKinds.length + drawerMarks.length > 0
-  const titles: Record<OptionKind, string> = {
-    groups: useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组',
-    storeGroups: '门店菜谱分组',
-    creators: '添加者',
-    devices: '适用设备',
+  const titles: Record<OptionKind, Translated> = {
+    groups: translate(useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组'),
+    storeGroups: translate('门店菜谱分组'),
+    creators: translate('添加者'),
+    devices: translate('适用设备'),
   }
   const drawer = useFilterDrawer(onChange)
   if (drawer.props.visible && !isVisible) drawer.close()
@@ -53,7 +54,7 @@ export function RecipeFilterBar(props: Props) {
   const isKind = (key: string): key is OptionKind => key in lists
   const chipOf = (key: Mark | OptionKind): FilterItem =>
     isKind(key)
-      ? { key, title: translate(titles[key]), type: 'select', data: withChosen(lists[key], filter[key]) }
+      ? { key, title: titles[key], type: 'select', data: withChosen(lists[key], filter[key]) }
       : { key, title: markName(key), type: 'tag', data: withChosen(markOptions([key]), filter.marks) }
   const choose = (key: string, ids: ServerId[]) =>
     onChange({ ...filter, ...(isKind(key) ? { [key]: ids } : { marks: withMarks([key], ids) }) })
@@ -65,7 +66,9 @@ export function RecipeFilterBar(props: Props) {
         title: titles[kind],
         listData: withChosen(lists[kind], filter[kind]),
       })),
-      ...(drawerMarks.length ? [{ type: 'marks', title: '其他', listData: withChosen(markOptions(drawerMarks), filter.marks) }] : []),
+      ...(drawerMarks.length
+        ? [{ type: 'marks', title: translate('其他'), listData: withChosen(markOptions(drawerMarks), filter.marks) }]
+        : []),
     ])
   const applyDrawer = (chosen: FilterSection[]) => {
     const { marks = [], ...kinds } = Object.fromEntries(chosen.map(({ type, listData }) => [type, chosenIds(listData)]))

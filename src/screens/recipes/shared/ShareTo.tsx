@@ -44,7 +44,7 @@ export function ShareTo({ visible, onCancel, onConfirm }: Props) {
   return (
     <BottomActionSheet
       show={visible}
-      title="分享给"
+      title={translate('分享给')}
       okText={translate('确定')}
       onOk={confirm}
       onCancel={onCancel}

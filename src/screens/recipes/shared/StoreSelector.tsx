@@ -61,7 +61,7 @@ export function StoreSelector({ visible, value, showAll = false, renderContent, 
           {translate(failed ? '加载失败,点击重新加载' : '暂无店铺')}
         </Text>
       )}
-      <BottomActionSheet show={visible} title="选择店铺" headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
+      <BottomActionSheet show={visible} title={translate('选择店铺')} headerRight={false} onCancel={onCancel} wrapperStyle={styles.sheet}>
         <List
           data={stores}
           keyExtractor={(store) => store.value}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { toastGhost } from '@/core/popup'
 import { dispatch } from '@/core/state'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { type RecipeListItem, 批量K5R28转换菜谱 } from '@/services/recipes/library'
@@ -28,7 +29,7 @@ export function useRecipeConvertTask() {
     const { success, total, taskState } = getTaskProgressInfo(ended)
     const isAll = taskState === TASK_STATUS_DONE && success === total
     const title = translate('转换完成')
-    toastGhost(isAll ? { type: 'success', title } : { title: `${title} ${success}/${total}` })
+    toastGhost(isAll ? { type: 'success', title } : { title: asIs(`${title} ${success}/${total}`) })
   }
   const startConvert = ({ recipes, ...owner }: Conversion) => {
     if (!recipes.length) return

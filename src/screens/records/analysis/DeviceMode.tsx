@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import type { Need } from '@/components/hooks/useLoad'
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { translate } from '@/i18n/translate'
 import { type DeviceAnalysisRow, getDeviceStatisticData } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -41,10 +41,10 @@ export function DeviceMode({ scope, onPull }: { scope: Need<StatisticScope>; onP
 
 const DeviceFigures = ({ device, showsStore }: { device: DeviceAnalysisRow; showsStore: boolean }) => (
   <ModuleExternalBox title={device.deviceAlias}>
-    <FactLine label="设备CGID" value={device.deviceCgid} />
-    <FactLine label="产品类型" value={device.productName} />
-    <FactLine label="产品名称" value={device.productNameDesc} />
-    {showsStore && <FactLine label="所属门店" value={device.storeName} />}
+    <Fact look="column" label={translate('设备CGID')} value={device.deviceCgid} />
+    <Fact look="column" label={translate('产品类型')} value={device.productName} />
+    <Fact look="column" label={translate('产品名称')} value={device.productNameDesc} />
+    {showsStore && <Fact look="column" label={translate('所属门店')} value={device.storeName} />}
     <View style={styles.panel}>
       {figures.map(({ field, label }) => (
         <Text key={field} style={styles.figure}>

@@ -7,6 +7,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
 import { dayText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
+import { asIs } from '@/core/translated'
 import { isChinese } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import { getDeviceStatisticData, getStaticData, getStaticGraphData } from '@/services/statistics'
@@ -44,7 +45,7 @@ export function StoreDataAnalysis({ route }: ScreenProps<'StoreDataAnalysis'>) {
 
   const header = (
     <>
-      <CustomHeader title={storeName} titleStyle={{ fontSize: isChinese() ? 15 : 12 }} />
+      <CustomHeader title={asIs(storeName ?? '')} titleStyle={{ fontSize: isChinese() ? 15 : 12 }} />
       <Calendar start={range.startDate} end={range.endDate} onChange={setRange} contentStyle={styles.dates} />
     </>
   )

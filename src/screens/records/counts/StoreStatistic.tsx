@@ -11,6 +11,7 @@ import { useTitle } from '@/components/page/useTitle'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { dayText } from '@/core/dates'
 import type { ScreenProps } from '@/core/navigation'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { getStoreCookList, getStoreCookListOfDate, getStoreCookStatistic } from '@/services/cookRecords'
@@ -30,7 +31,7 @@ const loadCounts = (storeId: string) => loadWindowCounts((timeList) => getStoreC
 /** How many runs one store had lately, and in a range by recipe and by day. */
 export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
   const { storeId, storeName, dateFrom: from, dateTo: to } = route.params
-  useTitle(storeName || undefined)
+  useTitle(storeName ? asIs(storeName) : undefined)
   const [index, setIndex] = useState(0)
 
   // Each waits for the one before it, and none follows a failure.

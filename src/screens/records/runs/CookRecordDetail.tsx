@@ -4,7 +4,7 @@ import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
 import { useLoad } from '@/components/hooks/useLoad'
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { LoadingCover } from '@/components/popups/PageLoadingView'
@@ -47,19 +47,19 @@ export function CookRecordDetail({ route }: ScreenProps<'CookRecordDetail'>) {
   return (
     <Page scrolls contentStyle={styles.content}>
       <ModuleExternalBox title={head}>
-        <FactLine label="菜谱版本" value={task.recipeVersion ?? '--'} />
-        <FactLine label="规格" value={task.specName || translate('默认规格')} />
-        <FactLine label="烹饪量" value={cookedAmountText(task.specValue, unitSystem)} />
-        <FactLine label="烹饪份数" value={specCopies ? joinPieces(specCopies, translate('份')) : '--'} />
-        {!isPersonal && <FactLine label="所属门店" value={task.storeName} />}
-        <FactLine label="设备别名" value={task.deviceAlias} />
-        <FactLine label="产品类型" value={task.productTypeDesc || '--'} />
-        <FactLine label="产品名称" value={task.productNameDesc || '--'} />
-        <FactLine label="炉头" value={task.stoveCodeName || translate('默认')} />
-        <FactLine label="开始时间" value={momentText(task.cookTime)} />
-        <FactLine label="菜谱时长" value={durationText(task.recipeTimeCost)} />
-        <FactLine label="烹饪时长" value={durationText(task.timeCost)} />
-        <FactLine label="能耗" value={energy} />
+        <Fact look="column" label={translate('菜谱版本')} value={task.recipeVersion ?? '--'} />
+        <Fact look="column" label={translate('规格')} value={task.specName || translate('默认规格')} />
+        <Fact look="column" label={translate('烹饪量')} value={cookedAmountText(task.specValue, unitSystem)} />
+        <Fact look="column" label={translate('烹饪份数')} value={specCopies ? joinPieces(specCopies, translate('份')) : '--'} />
+        {!isPersonal && <Fact look="column" label={translate('所属门店')} value={task.storeName} />}
+        <Fact look="column" label={translate('设备别名')} value={task.deviceAlias} />
+        <Fact look="column" label={translate('产品类型')} value={task.productTypeDesc || '--'} />
+        <Fact look="column" label={translate('产品名称')} value={task.productNameDesc || '--'} />
+        <Fact look="column" label={translate('炉头')} value={task.stoveCodeName || translate('默认')} />
+        <Fact look="column" label={translate('开始时间')} value={momentText(task.cookTime)} />
+        <Fact look="column" label={translate('菜谱时长')} value={durationText(task.recipeTimeCost)} />
+        <Fact look="column" label={translate('烹饪时长')} value={durationText(task.timeCost)} />
+        <Fact look="column" label={translate('能耗')} value={energy} />
       </ModuleExternalBox>
       <ModuleExternalBox title={translate('烹饪过程明细')}>
         {failed && <EmptyView type="reload" onReloadPress={reload} style={styles.placeholder} />}

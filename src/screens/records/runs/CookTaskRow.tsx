@@ -5,7 +5,7 @@ import { Tag } from '@/components/basics/Tag'
 import { Text } from '@/components/basics/Text'
 import { CARD, CHEVRON_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { FactLine } from '@/components/lists/Facts'
+import { Fact } from '@/components/lists/Facts'
 import { translate } from '@/i18n/translate'
 import type { CookTask } from '@/services/cookRecords'
 
@@ -32,11 +32,11 @@ export const CookTaskRow = ({ task, showsStore, onPress }: Props) => (
       </View>
       <CancelNote task={task} />
     </View>
-    {showsStore && <FactLine label="所属门店" value={task.storeName} />}
-    <FactLine label="烹饪设备" value={task.deviceAlias} />
-    <FactLine label="产品名称" value={task.productNameDesc} />
-    <FactLine label="炉头" value={task.stoveCodeName || translate('默认')} />
-    <FactLine label="开始时间" value={startText(task)} />
+    {showsStore && <Fact look="column" label={translate('所属门店')} value={task.storeName} />}
+    <Fact look="column" label={translate('烹饪设备')} value={task.deviceAlias} />
+    <Fact look="column" label={translate('产品名称')} value={task.productNameDesc} />
+    <Fact look="column" label={translate('炉头')} value={task.stoveCodeName || translate('默认')} />
+    <Fact look="column" label={translate('开始时间')} value={startText(task)} />
   </TrackedTouchable>
 )
 

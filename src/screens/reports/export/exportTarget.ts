@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate'
 /** Where an exported file goes: to a path, or into a folder that the system's picker has handed out as a URI. */
 export type ReportExportTarget = { label?: string; path?: string; uri?: string; source?: 'default' | 'picker' | 'history' }
 
-export const buildReportExportFileName = (title = translate('数据报告')) => `${title.replace(/[\\/:*?"<>|]/g, '-')}.xlsx`
+export const buildReportExportFileName = (title: string = translate('数据报告')) => `${title.replace(/[\\/:*?"<>|]/g, '-')}.xlsx`
 
 export const getDefaultReportExportTarget = (fileName: string): ReportExportTarget => ({
   label: 'App Documents',

@@ -12,6 +12,7 @@ import { Page } from '@/components/page/Page'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { getState } from '@/core/state'
+import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { PageOrgTop } from '@/screens/org/shared/PageOrgTop'
 import { type DetailTab, queryDataReportDetail, type ViewMode } from '@/services/reports'
@@ -65,7 +66,7 @@ export function DataReport({ route }: ScreenProps<'DataReport'>) {
 
   const header = (
     <View style={styles.header}>
-      <CustomHeader title={reportTitle} subtitle={displayTime} height={44}>
+      <CustomHeader title={reportTitle} subtitle={displayTime && asIs(displayTime)} height={44}>
         {stores.data && <ReportMoreMenu onExport={handleExport} />}
       </CustomHeader>
       <PageOrgTop

@@ -14,6 +14,7 @@ import { PAGE_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { imageViewer, tip } from '@/core/popup'
+import { asIs } from '@/core/translated'
 
 import { engineConfig, type ReadArticle } from './readArticle'
 import { VideoRenderer } from './VideoRenderer'
@@ -44,7 +45,7 @@ export function ArticleBody({ article }: { article: ReadArticle }) {
 
 function openLink(href = '') {
   if (/^https?:\/\/[^\s/?#]/i.test(href)) navigate('Webpage', { url: href })
-  else tip('访问地址不合规，不能访问')
+  else tip(asIs('访问地址不合规，不能访问'))
 }
 
 const CustomImageRenderer: CustomBlockRenderer = (props) => {

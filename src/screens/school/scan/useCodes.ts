@@ -6,6 +6,7 @@ import { failureText } from '@/components/popups/showFailure'
 import { goBack, replace } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { EndedError } from '@/core/signIn'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { Refusal, RequestFailure } from '@/services/http/failures'
 import { scan4UserApplyJoin } from '@/services/spaces'
@@ -34,7 +35,7 @@ export function useCodes(mode: ScanMode) {
     return isHeld
   }
 
-  const refuse = (message: string) => {
+  const refuse = (message: Translated) => {
     isReading.current = false
     confirm({
       title: mode === 'spaceJoin' ? translate('申请失败') : '',

@@ -5,13 +5,14 @@ import { SLATE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { Page } from '@/components/page/Page'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { type OrgChoice, toggleBranch } from '@/screens/org/shared/orgChoice'
 import { OrgTickTree } from '@/screens/org/shared/OrgTickTree'
 import type { TreeHandler } from '@/store/TreeHandler'
 
 type Props = {
-  title: string
+  title: Translated
   /** What the choice is for. */
   hint?: string
   tree: TreeHandler

@@ -27,7 +27,7 @@ export async function chooseRegion({ regionType, cityId: oldCityId }: Region, on
   const citiesOf = (provinceId: string) => Object.keys(cities).filter((id) => provinceOf(id) === provinceId)
   const offered = Object.entries(provinces).map(([id, name]) => ({ [name]: citiesOf(id).map((city) => cities[city]!) }))
   datePicker({
-    title: '选择区域',
+    title: translate('选择区域'),
     pickerData: [{ [overseas]: [''] }, ...offered],
     initTime: regionType === 1 ? [overseas] : [provinces[provinceOf(cityId)] ?? '', cities[cityId] ?? ''],
     onConfirm([province, city]) {
