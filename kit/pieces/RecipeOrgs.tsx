@@ -5,7 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { dispatch } from '@/core/state'
 import { Orgs } from '@/screens/org/shared/Orgs'
-import { getAuthListAsync } from '@/services/permissions'
+import { getAuthListAsync } from '@/services/userRights'
 
 /** The organisations of whoever is signed in; the line on top leaves the page and comes back to it. */
 export default function RecipeOrgs() {

@@ -1,4 +1,4 @@
-import type * as push from '@/services/push'
+import type * as push from '@/services/messages'
 
 import { answers, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0 } from '../frame/paging'

@@ -21,7 +21,7 @@ import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/device/backButton'
 import { onNetworkChange } from '@/platform/device/network'
 import { hasToken } from '@/services/http/tokens'
-import { getAuthListAsync } from '@/services/permissions'
+import { getAuthListAsync } from '@/services/userRights'
 
 import { screenOf } from './screens'
 import { StackHeader } from './StackHeader'

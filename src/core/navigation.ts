@@ -35,9 +35,6 @@ export function navigate(target: RouteName | { name: RouteName; params?: object 
   else act(CommonActions.navigate(target.name, target.params, { merge: true }))
 }
 
-/** Opens a route once more, although it may be open further down. */
-export const push = <N extends RouteName>(name: N, ...[params]: Given<N>) => act(StackActions.push(name, params))
-
 /** Puts a route in the place of the one on top, whoever calls it. */
 export const replace = <N extends RouteName>(name: N, ...[params]: Given<N>) => act(StackActions.replace(name, params))
 

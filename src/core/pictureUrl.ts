@@ -9,6 +9,7 @@ export const overHttps = (address: string): string => (isSecure ? address.replac
 
 /** The bases of addresses on the two storage hosts, each with its closing "/". */
 export const qiniuHostKey = (): string => getState().app?.qiniuHostKey ?? ''
+/** Nothing calls it yet. */
 export const iotQiniuHostKey = (): string => getState().app?.iotQiniuHostKey ?? ''
 
 export const getFullImageUrl = (path: string): string => qiniuHostKey() + path

@@ -105,7 +105,7 @@ export interface PopupOptions {
 }
 export type PopupName = keyof PopupOptions
 
-export type OpenPopup = { id: number; kind: string; component?: unknown; options: object & Watched; showing: boolean }
+type OpenPopup = { id: number; kind: string; component?: unknown; options: object & Watched; showing: boolean }
 
 let open: OpenPopup[] = []
 let lastId = 0

@@ -14,7 +14,7 @@ type Payload<T extends ActionType> = Actions[T] extends (...values: infer V) => 
 export type Action<T extends ActionType = ActionType> = {
   [K in T]: undefined extends Payload<K> ? { type: K; payload?: Payload<K> } : { type: K; payload: Payload<K> }
 }[T]
-export type Result<T extends ActionType> = Actions[T] extends (...values: never[]) => infer R ? R : never
+type Result<T extends ActionType> = Actions[T] extends (...values: never[]) => infer R ? R : never
 
 type Handle = { getState(): RootState; dispatch(action: { type: string; payload?: unknown }): unknown }
 

@@ -52,6 +52,7 @@ export const modifyPhoneNum = bindPhone('/user2/cookFront/user/setMobile')
 /** Binds a phone in place of the old one, also when another account holds it. */
 export const modifyPhoneNumForce = bindPhone('/user2/cookFront/user/setMobile/force')
 
+/** Nothing calls it yet. */
 export const updateNickname = (data: { nickname: string }) => changeFlat('/user2/user/nickname', { data })
 
 /** A refusal carries `vsMsg`. */

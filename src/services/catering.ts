@@ -3,7 +3,7 @@ import { ask } from './http/calls'
 /** The object-storage host; `appKey` "user" names the second one. */
 export const qiniuConfig = (params?: { appKey: 'user' }) => ask<string | null>('/catering/public/getQiniuHost', { params })
 
-export type LegalPage = { agreementUrl?: string | null }
+type LegalPage = { agreementUrl?: string | null }
 
 export const getPrivacyPolicy = (appId: string) => ask<LegalPage | null>('/catering/public/privacyPolicy/get', { params: { appId } })
 

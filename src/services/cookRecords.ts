@@ -62,6 +62,7 @@ export type CookTaskDetail = { specCopies?: number | null; energyCost?: number |
 export const cookRecordDetail = (task: Pick<CookTask, 'deviceCgid' | 'merchantId' | 'taskId'>) =>
   post<CookTaskDetail>('/catering-report/ods/cook/task/process/toB/merchantAppQuery', task)
 
+/** Nothing calls it yet. */
 export const getCookTaskDetail = (params: { taskId: string }) => ask('/recipe/step/getIngredientUsage', { params })
 
 export type TimeSpan = { from: number; to: number }
@@ -82,12 +83,12 @@ export const getMerchantCookList = (query: TimeSpan & { merchantId: string; stor
     query,
   )
 
-export type RecipeCookCount = Counted<{ recipeId: string; recipeName?: string | null }>
+type RecipeCookCount = Counted<{ recipeId: string; recipeName?: string | null }>
 
 export const getStoreCookList = (query: TimeSpan & { storeId: string }) =>
   post<RecipeCookCount[]>('/catering-report/merchantApp/myCookStatistic/countByStoreRecipe', query)
 
-export type DayCookCount = Counted<{ eventDate: number }>
+type DayCookCount = Counted<{ eventDate: number }>
 
 export const getStoreCookListOfDate = (query: TimeSpan & { storeId: string }) =>
   post<DayCookCount[]>('/catering-report/merchantApp/myCookStatistic/countByDate', query)

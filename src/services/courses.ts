@@ -43,6 +43,7 @@ type CourseQuery = { page: number; size: number; directoryIdPath?: string }
 type CoursePage = PageEnvelope<Course> | null
 type OneCourse = { courseId: CourseId }
 
+/** The directories in which the courses lie. */
 export const contentList = () => ask<CourseDirectory[] | null>('/online-course/directory/get')
 
 /** Only the directories that hold courses which the user has collected or liked. */

@@ -55,6 +55,7 @@ export type Removal = Batch &
 
 export const removeDeviceRecipe = (removal: Removal) => change(`${RECIPES}/remove`, { data: removal })
 
+/** Nothing calls it yet. */
 export const distriRecipe = (data: { cgid: string; recipeIds: ServerId[] }) => change(`${RECIPES}/assign`, { data })
 
 /** Starts a task that sends the device its recipes. */

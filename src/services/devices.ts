@@ -84,9 +84,9 @@ export type ExpectedState = 1 | 2 | 3
 export const stopAppAndResumeOpt = (data: { cgid: string; stateExp: ExpectedState }) =>
   change('/device-ops/merchantApp/device/stopAndResumeOpt', { data })
 
-export type Product = { productKey: string; productName?: string | null }
+type Product = { productKey: string; productName?: string | null }
 
-/** The merchant's products, as a list or as a page. */
+/** The merchant's products, as a list or as a page. Nothing calls it yet. */
 export const getProducts = (params: { page: number; size: number; merchantId: string }) =>
   ask<Product[] | PageEnvelope<Product> | null>('/catering/iot/product/query', { params })
 
@@ -110,10 +110,11 @@ export const bindDevicesWithoutIOT = (
   data: Record<'bindStoreId' | 'deviceExtendInfo' | 'deviceId' | 'productName', string> & { deviceAlias?: string },
 ) => change('/catering/gen/device/merchantBind', { data })
 
-/** The devices without a connection of their own. */
+/** The devices without a connection of their own. Nothing calls it yet. */
 export const getGenDevicesList = (data: Pick<DeviceQuery, 'page' | 'size' | 'merchantId'>) =>
   ask<PageEnvelope<IotDevice> | null>('/catering/gen/device/query', { data })
 
+/** Nothing calls it yet. */
 export const delGenDevice = (params: { deviceId: string }) => change('/catering/gen/device/unBind', { params })
 
 export const getDeviceState = (params: { deviceCgid: string }) =>
@@ -142,7 +143,7 @@ export const 获取可用设备类型 = ({ storeId, merchantId }: { storeId: str
   ask<Product[] | null>('/device-ops/cookProduct/list', { params: { storeId, merchantId } })
 
 /** Pages count from 1. */
-export type CookDeviceQuery = {
+type CookDeviceQuery = {
   merchantId: string
   productKey: string
   deviceAlias: string
@@ -162,9 +163,10 @@ export type DeviceStore = { storeId: string; storeName?: string | null; storeAdd
 /** The stores of the user's organisations. */
 export const getLimitedStore = () => ask<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg')
 
+/** Nothing calls it yet. */
 export const deviceStoreList = (params: { merchantId?: string }) =>
   ask<DeviceStore[] | null>('/catering/store/merchant/listByUserOrg4Device', { params })
 
-/** All stores of the merchant. */
+/** All stores of the merchant. Nothing calls it yet. */
 export const getStoreList = (params: { pageno: number; pagesize: number }) =>
   ask<PageEnvelope<DeviceStore> | null>('/catering/store/merchant/query', { params })

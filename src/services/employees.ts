@@ -16,7 +16,7 @@ export const listRoles = (params: { merchantId: string; orgType: OrgType }) =>
   askData<Role[] | null>('/catering-auth/role/merchant/app/listAll', { params })
 
 /** An account of the merchant with the organisations that it manages. */
-export type Employee = {
+type Employee = {
   userUid: string
   name?: string | null
   username?: string | null

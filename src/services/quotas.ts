@@ -77,7 +77,7 @@ export type TimeUnit = keyof typeof TimeUnitEnum
 /** A kind of duration package: the time that one of them gives to one device. */
 export type Sku = { qty: number; unit: TimeUnit }
 type SkuFields = { skuQty: number; skuUnit: TimeUnit }
-export type HeldPackages = { sku?: { qty?: number | null; unit?: TimeUnit | null } | null; balance?: number | null }
+type HeldPackages = { sku?: { qty?: number | null; unit?: TimeUnit | null } | null; balance?: number | null }
 
 export const getDistributableTimePkgList = (merchantId: string) =>
   askData<{ detail?: HeldPackages[] | null } | null>(`${DURATION}/getMerchantAssets`, { params: { merchantId } })
@@ -93,7 +93,7 @@ export const openTimeAutoAssign = (data: MerchantDevice) => changeData<void>(`${
 
 export const closeTimeAutoAssign = (data: MerchantDevice) => changeData<void>(`${DURATION}/closeAutoAssign`, { data })
 
-export type AssignableProduct = { productKey: string; productName?: string | null }
+type AssignableProduct = { productKey: string; productName?: string | null }
 
 export const getAssignableProducts = (data: Paged) =>
   askData<AssignableProduct[] | { content?: AssignableProduct[] | null } | null>(`${DURATION}/queryDeviceType4BatchAssign`, { data })
@@ -114,7 +114,7 @@ export type BatchAssignDevice = {
 export const queryBatchTimeAssignDeviceList = (data: Paged & { productKeyEQ?: string; bindStoreIdEQ?: string }) =>
   ask<PageEnvelope<BatchAssignDevice>>(`${DURATION}/queryDevice4BatchAssign`, { data })
 
-export type TimeOperation = {
+type TimeOperation = {
   operationTime?: string | null
   sku?: Sku | null
   /** Positive for an income. */
@@ -149,7 +149,7 @@ export const getTimeOperateList = (
 ) => ask<PageEnvelope<TimeOperationItem>>(`${DURATION}/queryMerchantAssetsTask`, { data })
 
 /** Counted in packages. */
-export type DurationSums = { incomeAccum?: number | null; expendAccum?: number | null; balanceAccum?: number | null }
+type DurationSums = { incomeAccum?: number | null; expendAccum?: number | null; balanceAccum?: number | null }
 
 export const getMerchantAssetsSumReport = (merchantId: string) =>
   askData<DurationSums | null>(`${REPORTS}/getMerchantAssetsSumReport`, { data: { merchantId } })

@@ -13,7 +13,7 @@ type DayValue = number | string
 // Times are in milliseconds. Each endpoint has its own names for them and for the stores.
 export type StatisticRangeQuery = { merchantId: string; storeIdList: string[]; eventDateStart: number; eventDateEnd: number }
 export type UpkeepRangeQuery = { merchantId: string; storeIds: string[]; startTime: number; endTime: number }
-export type RecipeRangeQuery = { merchantId: string; storeIds: string[]; from: number; to: number }
+type RecipeRangeQuery = { merchantId: string; storeIds: string[]; from: number; to: number }
 
 type SortedBy<Field> = { sortWord: Field; direction: 'DESC' }
 type PagedFrom0 = { page: number; size: number }
@@ -24,6 +24,7 @@ export type StaticData = Figures<
   'cookDeviceNum' | 'cookRecipeNum' | 'cookTimes' | 'successCookTimes' | 'cookSpecCopies' | 'cookTimesPerDay' | 'timeCost' | 'allEnergyCost'
 >
 
+/** "Static" stands for statistics in this name and in others. */
 export const getStaticData = (query: StatisticRangeQuery) => post<StaticData>('/app/dataStatistic/staticData', query)
 
 export type CookDayPoint = { eventDateStart: DayValue } & Figures<'cookTimes' | 'successCookTimes' | 'failCookTimes' | 'timeCost'>
@@ -31,12 +32,13 @@ export type CookDayPoint = { eventDateStart: DayValue } & Figures<'cookTimes' | 
 /** The newest day first. */
 export const getStaticGraphData = (query: StatisticRangeQuery) => post<CookDayPoint[]>('/app/dataStatistic/staticGraph/cook', query)
 
+/** Nothing calls it yet. */
 export const getHomePageStatisticCookData = (query: StatisticRangeQuery) =>
   post<CookDayPoint[]>('/app/homePageStatistic/staticGraph/cook', query)
 
 export type CopiesDayPoint = { eventDate: DayValue } & Figures<'cookSpecCopies'>
 
-/** Its bounds travel as ISO texts. */
+/** Its bounds travel as ISO texts. Nothing calls it yet. */
 export const getCookAnalysisCookNum = (query: { merchantId: string; storeIds: string[]; from: Date; to: Date }) =>
   post<CopiesDayPoint[]>('/app/homePageStatistic/staticGraph/listRecipeCopiesPerDay', query)
 
@@ -68,7 +70,7 @@ export type ConsumptionRankItem = Texts<'seasoningId' | 'seasoningName' | 'ingre
   [Field in ConsumptionField]?: number | string | null
 }
 
-export type ConsumptionQuery = Omit<StatisticRangeQuery, 'storeIdList'> & { storeIds: string[] } & SortedBy<ConsumptionField> & PagedFrom1
+type ConsumptionQuery = Omit<StatisticRangeQuery, 'storeIdList'> & { storeIds: string[] } & SortedBy<ConsumptionField> & PagedFrom1
 
 /** Kind 1 ranks the seasonings, any other the ingredients. */
 export const getEnergyIngredientSeasonRankList = (query: ConsumptionQuery, kind?: number) =>

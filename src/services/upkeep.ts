@@ -24,7 +24,7 @@ export type SeasoningUpkeepRecord = OfDevice & {
   upkeepTiming?: UpkeepTiming | null
 }
 
-export type SeasoningUpkeepQuery = Paged & {
+type SeasoningUpkeepQuery = Paged & {
   deviceAlias: string
   pks: string[]
   states: number[]
@@ -80,7 +80,7 @@ export type UpkeepRemindRecord = OfDevice & {
   timeCost?: number | null
 }
 
-export type UpkeepRemindQuery = Paged & {
+type UpkeepRemindQuery = Paged & {
   deviceAlias: string
   pkList: string[]
   remindStartTime: number

@@ -47,6 +47,7 @@ export const curEmployee = (params: { userUid: string; merchantId: string }) =>
 
 export const getChefInfo = () => ask<ChefInfo | null>('/recipe/chef/chefInfo')
 
+/** Nothing calls it yet. */
 export const updateChefVerifiedInfo = (data: ChefInfo) => change('/recipe/chef/updateChefVerifiedInfo', { data })
 
 export const getStoreInfo = () => ask<ShopRecord | null>('/shop/merchant/get')
@@ -54,13 +55,15 @@ export const getStoreInfo = () => ask<ShopRecord | null>('/shop/merchant/get')
 export const getBalance = () => ask<{ balance?: number | null } | null>('/recipe/merchant/balance/get')
 
 /** A change of the merchant's balance; what was spent is negative. */
-export type BalanceRecord = { recordId: string; amount: number; createTime: number; remark?: string | null }
+type BalanceRecord = { recordId: string; amount: number; createTime: number; remark?: string | null }
 
 /** One of the things that a balance record is made of. */
 export type BalanceRecordItem = { name: string; amount: number }
 
+/** Nothing calls it yet. */
 export const getBalanceRecord = (params: { page: number; size: number }) =>
   ask<PageEnvelope<BalanceRecord> | null>('/recipe/merchant/balance/record/query', { params })
 
+/** Nothing calls it yet. */
 export const getBalanceRecordDetail = (params: { page: number; size: number; recordId: string }) =>
   ask<PageEnvelope<BalanceRecordItem> | null>('/recipe/merchant/balance/record/detail/get', { params })

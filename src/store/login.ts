@@ -7,6 +7,7 @@ import { defineModel } from './modelStore'
 
 declare module '@/core/state' {
   interface RootState {
+    /** Always empty: the model only has effects. */
     login: object
   }
   interface Actions {

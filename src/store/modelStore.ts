@@ -14,7 +14,7 @@ type Reducers<O, S> = {
 }
 
 /** A named part of the state with what may change it. Every model has the reducers `updateState` and `resetState`. */
-export type Model<N extends Slice = Slice> = {
+type Model<N extends Slice = Slice> = {
   namespace: N
   state: RootState[N]
   /** Starts afresh when the user signs out or changes space. */
@@ -25,7 +25,7 @@ export type Model<N extends Slice = Slice> = {
 
 export const defineModel = <N extends Slice>(model: Model<N>): Model<N> => model
 
-export type ModelStoreOptions = {
+type ModelStoreOptions = {
   models: { [N in Slice]: Model<N> }[Slice][]
   /** Told of each effect that failed; the dispatcher gets the failure too. */
   onError: (failure: unknown) => void

@@ -27,11 +27,12 @@ import {
 import { defineModel } from './modelStore'
 
 /** The merchant's shop record with its main store. */
-export type StoreInfo = ShopRecord & { store_id?: string | null }
+type StoreInfo = ShopRecord & { store_id?: string | null }
 
-export type UserState = {
+type UserState = {
   /** A user is signed in while it holds a `userUid`. */
   userInfo: UserInfo
+  /** The user as a cook, and the merchant for whom nearly every request asks. */
   chefInfo: ChefInfo & { merchantId?: string }
   employeeInfo: EmployeeInfo
   storeInfo: StoreInfo

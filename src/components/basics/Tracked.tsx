@@ -81,6 +81,7 @@ export function TrackedPressable({ track: description, takesEveryTap, ...props }
   )
 }
 
+/** Nothing uses it yet. */
 export function TrackedPlainTouchable({ track: description, ref: _ref, ...props }: Tracked<TouchableWithoutFeedbackProps>) {
   const presses = usePresses({ ...props, track: description })
   return <TouchableWithoutFeedback accessibilityRole="button" {...props} {...presses} />

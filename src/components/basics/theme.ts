@@ -16,6 +16,7 @@ export const PRIMARY_COLOR = '#1890ff'
 export const SUBTITLE_COLOR = '#B3BEC9'
 export const TITLE_COLOR = '#262626'
 export const RED_COLOR = '#ff4d4f'
+/** Nothing uses it yet. */
 export const ORANGE_COLOR = '#ff7a45'
 export const BORDER_COLOR = '#E6E6E6'
 export const BORDER2_COLOR = '#F0F0F0'

@@ -6,7 +6,7 @@ import type { Photo } from '@/platform/contracts'
 import * as photos from '@/platform/device/photos'
 import * as storage from '@/services/storage'
 
-import * as consent from '../page/consent'
+import * as consent from './cameraConsent'
 import { chooseImage, onChooseImage, type PickerOptions } from './chooseImage'
 
 const onUploaded = jest.fn()

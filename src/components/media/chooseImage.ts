@@ -8,7 +8,7 @@ import type { Photo } from '@/platform/contracts'
 import { pickPhoto } from '@/platform/device/photos'
 import { qiniuUpload, type StoredFile } from '@/services/storage'
 
-import { checkUploadIconCamera, checkUploadIconMedia, type Scene } from '../page/consent'
+import { checkUploadIconCamera, checkUploadIconMedia, type Scene } from './cameraConsent'
 import { type CropOptions, cropPicture } from './cropPicture'
 
 /** A picture on the phone. */

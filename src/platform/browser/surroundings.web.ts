@@ -1,6 +1,6 @@
 /** The Wi-Fi networks and the Bluetooth devices in reach of the played phone, which has joined the first network. */
 
-export const networks = [
+const networks = [
   { name: '后厨', gigahertz: 2.4, password: '12345678' },
   { name: '后厨-5G', gigahertz: 5, password: '12345678' },
   { name: '前厅', gigahertz: 2.4, password: 'huanying888' },

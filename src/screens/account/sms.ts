@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/state'
 import { defineModel } from '@/store/modelStore'
 
 /** The wait before the next SMS code: one for the whole app. */
-export type SmsState = {
+type SmsState = {
   counting: boolean
   /** Whole seconds left. */
   countTime: number

@@ -3,6 +3,7 @@ import { defineModel } from '@/store/modelStore'
 
 declare module '@/core/state' {
   interface RootState {
+    /** The one item that is being added to the merchant's library. */
     customIngredientLibrary: IngredientDraft
   }
   interface Actions {
@@ -23,7 +24,6 @@ const initial: IngredientDraft = {
   ingredientUnit: '克',
 }
 
-/** The item that is being added to the merchant's library. */
 export const customIngredientLibrary = defineModel({
   namespace: 'customIngredientLibrary',
   state: initial,

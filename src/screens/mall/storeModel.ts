@@ -1,6 +1,7 @@
 import { defineModel } from '@/store/modelStore'
 
-export type MallState = {
+/** What the tab "Store", the app's first page, tells the tab bar. Nothing of the merchant's stores. */
+type MallState = {
   /** The "Store" tab's list is scrolled far enough down to offer a way back to the top. */
   showToTop: boolean
   onToTop?: () => void

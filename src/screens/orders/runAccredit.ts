@@ -8,8 +8,8 @@ import { newestOnly } from '@/services/http/changes'
 import { getAssets, type MerchantAssets } from '@/services/quotas'
 import { defineModel } from '@/store/modelStore'
 
-/** The merchant's account of runs, and the device whose screens are open. */
-export type RunAccreditState = {
+/** The merchant's run quota, and the device whose screens are open. */
+type RunAccreditState = {
   assetsData: MerchantAssets
   currentDevice: CurrentDevice
   /** The states that a device can be in, and among them that of the current one. */

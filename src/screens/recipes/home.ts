@@ -30,6 +30,7 @@ import {
 import { getRecipeDetail } from '@/services/recipes/recipe'
 import { defineModel } from '@/store/modelStore'
 
+/** The merchant's recipe list in the tab "MyRecipe", and what narrows and sorts it. */
 export type HomeState = {
   recipeList: RecipeListItem[]
   /** Absent until the server has said it. */

@@ -4,7 +4,7 @@ import type { ServerId } from './calls'
 /** The least and the most output weight of a spec, in kg. */
 export type SpecValueScope = [min: number, max: number]
 
-export type DeviceOption = {
+type DeviceOption = {
   optionalNo: number
   name?: string | null
   productItems?: { productName: string }[] | null

@@ -15,6 +15,9 @@ export const 查询我的菜谱添加者 = () => creators('/recipe/orgRecipe/que
 export const 查询组织菜谱添加者 = (params: { orgId: string; orgType?: number }) =>
   creators('/recipe/orgRecipe/queryOrgRecipeUserUid', params)
 export const 查询商家菜谱添加者 = () => creators('/recipe/orgRecipe/queryMerchantRecipeUserUid')
+
+// Nothing calls the rest yet.
+
 export const 查询可使用菜谱添加者 = () => creators('/recipe/orgRecipe/queryUsableRecipeUserUid')
 export const 获取添加者 = (params: { merchantId: string; orgId: string; employeeType?: number }) =>
   creators('/catering-auth/employee/merchant/app/findByOrgId', { ...params, namelike: '' })

@@ -27,28 +27,30 @@ const remove = (url: string, ids: ServerId[]) => change<void>(url, { method: 'DE
 
 /** Pages count from 1. */
 export const 获取商家菜谱列表分组 = (params: Paging & { merchantId: string }) => ask<GroupPage>(`${MERCHANT}/list`, { params })
-export const 获取商家菜谱列表分组V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/merchant/recipe/group/list', { data })
-export const 获取商家菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${MERCHANT}/fullList`, { params })
 export const 新建分组 = (data: { merchantId: string; groupName: string }) => change(`${MERCHANT}/create`, { data })
 export const 更新分组名称 = (data: Renaming) => change(`${MERCHANT}/updateName`, { data })
 export const 拖动分组排序 = (data: GroupMove) => change(`${MERCHANT}/updateGroupSort`, { data })
 export const 删除商家菜谱分组 = (ids: ServerId[]) => remove(`${MERCHANT}/batchDelete`, ids)
-export const 保存商家分组列表 = (groups: object[], merchantId: string) =>
-  change(`${MERCHANT}/batchUpdate`, { data: { groups, merchantId } })
 
 /** Pages count from 1. */
 export const 获取门店菜谱分组列表 = (params: Paging & { storeId: string }) => ask<GroupPage>(`${STORE}/list`, { params })
-export const 获取门店菜谱分组列表V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/store/recipe/group/list', { data })
-export const 获取门店菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${STORE}/fullList`, { params })
 export const 新建门店分组 = (data: { storeId: string; groupName: string }) => change(`${STORE}/create`, { data })
 export const 更新门店分组名称 = (data: Renaming) => change(`${STORE}/updateName`, { data })
 export const 拖动门店分组排序 = (data: GroupMove) => change('/recipe/store/recipe/group/updateGroupSort', { data })
 export const 删除门店菜谱分组 = (ids: ServerId[]) => remove(`${STORE}/batchDelete`, ids)
-export const 保存门店分组列表 = (groups: object[], storeId?: string) => change(`${STORE}/batchUpdate`, { data: { groups, storeId } })
 
 /** Sets the groups that a recipe is in. */
 export const selectGroup = (data: { recipeId: ServerId; groupIds: ServerId[] }) => change(`${STORE}/select`, { data })
 
+// Nothing calls the rest yet.
+
+export const 获取商家菜谱列表分组V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/merchant/recipe/group/list', { data })
+export const 获取商家菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${MERCHANT}/fullList`, { params })
+export const 保存商家分组列表 = (groups: object[], merchantId: string) =>
+  change(`${MERCHANT}/batchUpdate`, { data: { groups, merchantId } })
+export const 获取门店菜谱分组列表V3 = (data: object) => ask<GroupRow[] | null>('/recipe/v3/store/recipe/group/list', { data })
+export const 获取门店菜谱详细列表分组 = (params: object) => ask<GroupRow[] | null>(`${STORE}/fullList`, { params })
+export const 保存门店分组列表 = (groups: object[], storeId?: string) => change(`${STORE}/batchUpdate`, { data: { groups, storeId } })
 export const fetchRecipeGroupList = 获取门店菜谱分组列表
 export const queryGroupList = 获取商家菜谱详细列表分组
 export const updateGroup = (groups: object[]) => 保存门店分组列表(groups)

@@ -7,7 +7,7 @@ export const IngredientTypeEnum = { Ingredient: 0, Seasoning: 1, all: 2 } as con
 export type IngredientType = 0 | 1
 
 export const AutoEnum = { Manual: 0, Auto: 1 } as const
-export type FeedingMode = 0 | 1
+type FeedingMode = 0 | 1
 
 export const IngredientStateEnum = { Solid: 1, Liquid: 2, Fluid: 3 } as const
 export type IngredientState = 1 | 2 | 3
@@ -84,9 +84,12 @@ export const clearRecentIngredients = (params: Recents) => change(`${OWN}/v2/rec
 export const queryAutoSupportList = (params: ForDevice) => ask<string[] | null>(`${OWN}/v2/supportList`, { params })
 export const querySystemSupportSeasons = (params: { combinationCode?: string | null }) =>
   ask<SeasoningGroup[] | null>('/recipe/merchant/recipe/getSupportedSeasoningList', { params })
+/** Nothing calls it yet. */
 export const queryCustomSupportSeasons = (params: { recipeId: ServerId }) =>
   ask<unknown>('/recipe/v2/recipe/ingredient/userSeasonings', { params })
 
+/** Nothing calls it yet. */
 export const queryAvailableDevices = () => ask<{ combinationCode: string }[] | null>(`${OWN}/v2/availableProducts`)
+/** Nothing calls it yet. */
 export const querySupportDeviceList = () => ask<unknown>(`${OWN}/product/availableList`)
 export const getIngredientUnitList = () => ask<unknown[] | null>('/recipe/v2/basic/getIngredientUnitList')

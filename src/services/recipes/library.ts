@@ -99,8 +99,10 @@ const BIN = '/recipe/merchant/recipe/recyclebin'
 export const queryRecipeShowPage = () => askData<boolean | null>('/recipe/user/showPage')
 
 export const 查询我的菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryMyRecipe`, query)
+/** Nothing calls it yet. */
 export const 查询用户所有可使用的菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryUsableOrgRecipe`, query)
 export const 查询组织菜谱 = (query: RecipeListQuery) => list(`${ORG}/queryOrgRecipe`, query)
+/** Nothing calls it yet. */
 export const 查询组织菜谱数量 = () => ask<unknown[] | null>(`${ORG}/queryOrgRecipeCount`, { data: {} })
 export const searchMyRecipe = (query: RecipeListQuery) => list('/recipe/merchant/recipe/query', query)
 
@@ -110,7 +112,9 @@ export const disableRecipe = (recipeIds: ServerId[]) => change(`${ORG}/recipe/di
 
 export const batchSetDraft = (merchantRecipeIds: ServerId[]) =>
   change<BatchCounts>(`${ORG}/recipe/setDraft`, { data: { merchantRecipeIds } })
+/** Nothing calls it yet. */
 export const changeToDraft = (merchantRecipeId: ServerId) => batchSetDraft([merchantRecipeId])
+/** Nothing calls it yet. */
 export const 批量设置门店菜谱草稿 = batchSetDraft
 
 export const batchDeleteRecipe = (merchantRecipeIds: ServerId[]) =>

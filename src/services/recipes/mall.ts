@@ -12,10 +12,12 @@ export const PHONE_NEEDED = 40401
 export const getStoreRecipeDetail = (params: { recipeId: ServerId; storeId?: string }) =>
   ask<RecipeData | null>(`/recipe${isLogin() ? '' : '/public'}/v2_2/merchant/mall/recipe/getDetail`, { params })
 
+/** Nothing calls it yet. */
 export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) =>
   change('/recipe/public/recipe/viewcount/increase', { data })
 
 export const buyRecipe = (goodsId: ServerId, orgId?: string) =>
   change('/recipe/merchant/recipe/goods/order/buy', { data: { orderFrom: 2, goodsId, orgId } })
+/** Nothing calls it yet. */
 export const batchBuyRecipe = (goodsIds: ServerId[], orgId?: string) =>
   change<StartedTask>('/recipe/merchant/recipe/goods/order/batchBuy', { data: { orderFrom: 2, goodsIds, orgId } })

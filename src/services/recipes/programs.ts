@@ -2,6 +2,7 @@ import { ask, change } from '../http/calls'
 import type { ServerId } from './calls'
 import type { LaneConfig, PresetGroup, StoredLaneSteps } from './laneSteps'
 
+/** A spec's program: the steps on its lanes. */
 export const getRecordSteps = (params: { specId: ServerId }) => ask<StoredLaneSteps | null>('/recipe/v2_2/recipe/step/list', { params })
 export const getRecordConfig = (params: { recipeId: ServerId }) => ask<LaneConfig | null>('/recipe/recipe/lane/config', { params })
 export const getPresetMateriel = (params: { specId: ServerId }) =>

@@ -90,6 +90,8 @@ export const queryTags = () => ask<PageEnvelope<RecipeTag> | null>('/recipe/sys/
 const compile = (url: string, data: object) => change<number | null>(url, { data: { ...data, enableEmptyCopies: true }, timeout: 60000 })
 
 export const 批量编译菜谱 = (data: { merchantRecipeIds: ServerId[] }) => compile('/recipe/orgRecipe/recipe/compile', data)
+/** Nothing calls it yet. */
 export const specsTestRecipe = (data: object) => compile('/recipe/compile/testRecipe', data)
+/** Nothing calls it yet. */
 export const xmSave = (data: object) => change<unknown>('/recipe/merchant/vurarevo/recipe/save', { data })
 export const xmSubmitAndTest = (data: object) => change<number | null>('/recipe/merchant/vurarevo/recipe/saveAndCompile', { data })

@@ -11,7 +11,7 @@ import type { ServerId } from './calls'
 export type ShareTarget = { spaceId: string; spaceType: 0 | 1; title: string; subTitle: string; logo?: string }
 
 /** A row of any of the four lists; each fills its own fields. */
-export type ShareRow = {
+type ShareRow = {
   spaceId?: ServerId | null
   merchantId?: ServerId | null
   shareMerchantId?: ServerId | null
@@ -43,10 +43,10 @@ export const getShareMerchantSpaceListInPersonalSpace = (params: SpaceSearch) =>
 export const getSharePersonalSpaceListInPersonalSpace = (params: SpaceSearch) =>
   ask<ShareRows>('/catering-auth/space/personal/share/list', { params })
 
-/** No server searches across the lists. */
+/** No server searches across the lists. Nothing calls it yet. */
 export const searchShareEntity = async (_text: string): Promise<ShareTarget[]> => []
 
-export type ShareTargetQuery = { currentSpaceType: number; targetSpaceType: number; keyword?: string; merchantId?: string }
+type ShareTargetQuery = { currentSpaceType: number; targetSpaceType: number; keyword?: string; merchantId?: string }
 
 /** A merchant shares with its partners; a personal space with any space that it finds by a keyword. */
 export async function queryShareTargetSpaceList(query: ShareTargetQuery): Promise<ShareTarget[]> {

@@ -63,7 +63,7 @@ export type NewSpec = Pick<RecipeSpec, 'specName' | 'specNameSource' | 'specValu
   specCopies?: Figure
 }
 
-export type ConvCoeff = {
+type ConvCoeff = {
   ingrConvCoeff: number
   materialConvCoeff: number
   stepConvCoeff: number
@@ -106,7 +106,9 @@ export const sortPreviewIngredient = (data: { specId: ServerId; ids: ServerId[] 
 export const checkUsedInRecord = (params: { specId: ServerId; id: ServerId }) =>
   ask<{ used?: boolean | null } | null>(`${LINE}/checkUsed`, { params })
 export const getInconsistent = (recipeId: ServerId) => ask<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { params: { recipeId } })
+/** Nothing calls it yet. */
 export const getRecipeIngredientList = (recipeId: ServerId) => ask<unknown>(`${LINE}/getRecipeIngredientList`, { params: { recipeId } })
+/** Nothing calls it yet. */
 export const syncIngredient = (recipeId: ServerId) => change<unknown>(`${LINE}/syncIngredient`, { params: { recipeId } })
 
 export const getPreparations = (params: { recipeId: ServerId; specId: ServerId }) =>

@@ -1,6 +1,8 @@
 import { ask, change } from '../http/calls'
 import type { ServerId } from './calls'
 
+// Nothing calls these yet.
+
 const STORE = '/recipe/store/recipe'
 
 export const queryStoreList = (data: object) => ask<unknown>('/recipe/store/query', { data })

@@ -11,7 +11,7 @@ import { checkMobileExists, type PhoneBinding } from '@/services/accounts'
 
 import { useSmsSender } from '../codes/useSmsSender'
 import { SmsLogin } from '../signIn/SmsLogin'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 type Props = {
   buttonTitle: Translated

@@ -22,7 +22,7 @@ import { FormPage } from '../forms/FormPage'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { isPhone, isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 /** A new password for who can't sign in, but holds the account's phone. */
 export function ForgetPassword() {

@@ -18,7 +18,7 @@ import { isValidPassword } from '../forms/newCredentials'
 import { PasswordRow } from '../forms/PasswordRow'
 import { PasswordRule } from '../forms/PasswordRule'
 import { PlainFormPage } from '../forms/PlainFormPage'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 import { finishPasswordChange } from './finishPasswordChange'
 
 /** A new password for who knows the old one. */

@@ -19,7 +19,7 @@ import { CodeBoxes } from '../codes/CodeBoxes'
 import { useSecondsLeft } from '../codes/useSecondsLeft'
 import { FormHeading } from '../forms/FormHeading'
 import { PlainFormPage } from '../forms/PlainFormPage'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 /** The refusal of a code because the last one was sent a moment ago. */
 const TOO_EARLY = 4005

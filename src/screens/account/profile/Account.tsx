@@ -8,7 +8,7 @@ import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/b
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { ItemTouchView } from '@/components/forms/ItemTouchView'
 import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
-import { checkScanStudy } from '@/components/page/consent'
+import { checkScanStudy } from '@/components/media/cameraConsent'
 import { callPhone } from '@/components/popups/callPhone'
 import { Auth, isLogin } from '@/core/auth'
 import { navigate } from '@/core/navigation'

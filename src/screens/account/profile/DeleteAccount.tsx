@@ -15,7 +15,7 @@ import { deleteAccount } from '@/services/accounts'
 import { dataOf } from '@/services/http/dataOf'
 import { signOut } from '@/services/http/goLogin'
 
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 /** Says what goes with the account, and deletes it. */
 export function DeleteAccount() {

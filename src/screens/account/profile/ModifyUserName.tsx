@@ -11,7 +11,7 @@ import { translate } from '@/i18n/translate'
 import { updateUser } from '@/services/users'
 import { useStore } from '@/store/useStore'
 
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 export function ModifyUserName() {
   const nickname = useStore(({ user }) => user.userInfo.nickname?.trim() ?? '')

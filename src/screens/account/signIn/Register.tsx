@@ -19,7 +19,7 @@ import { FormPage } from '../forms/FormPage'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { isPhone, isValidAccount } from '../forms/newCredentials'
 import { PasswordInput } from '../forms/PasswordInput'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 import { AcceptLogin } from './AcceptLogin'
 import { register } from './signIn'
 

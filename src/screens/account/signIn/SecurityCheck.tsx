@@ -15,7 +15,7 @@ import { useStore } from '@/store/useStore'
 
 import { PasswordRow } from '../forms/PasswordRow'
 import { PlainFormPage } from '../forms/PlainFormPage'
-import { useCoveredWork } from '../spaces/useCoveredWork'
+import { useCoveredWork } from '../useCoveredWork'
 
 /** Only who knows the password gets to the deletion of the account. */
 export function SecurityCheck() {

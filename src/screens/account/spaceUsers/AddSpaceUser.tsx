@@ -15,7 +15,7 @@ import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 
-import { QrCodeModal } from '../spaces/QrCodeModal'
+import { QrCodeModal } from './QrCodeModal'
 import { ScanUserScene } from './ScanUserScene'
 import { SearchUserScene } from './SearchUserScene'
 

@@ -14,10 +14,10 @@ import { translate } from '@/i18n/translate'
 import { hasToken } from '@/services/http/tokens'
 import { quitMerchantSpace, setUserDefaultLoginMerchant, type SpaceItem } from '@/services/spaces'
 
+import { useCoveredWork } from '../useCoveredWork'
 import { enterAnother } from './enterAnother'
 import { enterSpace } from './enterSpace'
 import { SpaceGroupedList } from './SpaceGroupedList'
-import { useCoveredWork } from './useCoveredWork'
 import { useSpace } from './useSpace'
 
 /** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */

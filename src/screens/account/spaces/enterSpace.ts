@@ -9,12 +9,12 @@ import { queryAuthList } from '@/services/authorisation'
 import { goLogin, signOut } from '@/services/http/goLogin'
 import { getTokenExpireTime, getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import { announceToken, changeSpace, getToken, hasToken } from '@/services/http/tokens'
-import { storePermissions } from '@/services/permissions'
+import { storePermissions } from '@/services/userRights'
 import { getChefInfo } from '@/services/users'
 import { loadBalance, resolveMerchantId, storeChef } from '@/store/user'
 
 import { getAppConfig } from '../signIn/getAppConfig'
-import { covered } from './useCoveredWork'
+import { covered } from '../useCoveredWork'
 
 /**
  * Makes a joined space the current one, and loads what it needs, under a cover. The screens of the space before close with
@@ -41,7 +41,7 @@ async function continueLoginByToken() {
   loadTree()
 }
 
-/** Signs in with a bare access token, which serves until it expires. A failure leaves nobody signed in. */
+/** Signs in with a bare access token, which serves until it expires. A failure leaves nobody signed in. Nothing calls it yet. */
 export async function loginByAccessToken(token: string): Promise<void> {
   const accessToken = token.trim()
   const expiresTime = getTokenExpireTime(accessToken) ?? 0

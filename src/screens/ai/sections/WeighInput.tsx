@@ -22,7 +22,7 @@ type Props = {
   onConfirm?: () => void
 }
 
-/** A weight that is typed in grams or in kilograms. */
+/** A weight that is typed in grams or in kilograms. No screen shows it yet. */
 export function WeighInput({ defaultWeight, defaultUnit, valueRef, onConfirm }: Props) {
   const [text, setText] = useState(String(defaultWeight))
   const [unit, setUnit] = useState(defaultUnit)

@@ -30,7 +30,7 @@ import {
 } from '@/services/recipes/glossary'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { askToDelete } from './askToDelete'
+import { askToDeleteTechnique } from './askToDeleteTechnique'
 
 type Props = {
   level: GlossaryLevel
@@ -83,7 +83,7 @@ export function TermTab({ level, recipeId, isCurrent, copyCount, onCopied }: Pro
     })
   }
   const remove = (id: ServerId) =>
-    askToDelete(translate('确定删除当前技法？'), () => run((wait) => wait(requestDeleteGlossary(id)).then(reload)))
+    askToDeleteTechnique(translate('确定删除当前技法？'), () => run((wait) => wait(requestDeleteGlossary(id)).then(reload)))
   const edit = level === 'sys' ? undefined : (termId: ServerId) => navigate('TermEdit', { termId, level, recipeId, onSaveCB: reload })
 
   return (

@@ -31,7 +31,7 @@ import {
 } from '@/services/recipes/glossary'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { askToDelete } from './askToDelete'
+import { askToDeleteTechnique } from './askToDeleteTechnique'
 
 const telling = { tell: 'toast', duration: 1 } as const
 
@@ -70,7 +70,7 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
   const onEditName = (category: GlossaryCategory) =>
     askForName(translate('编辑分类'), categories, category, (name) => store({ ...category, name }))
   const onDelete = (category: GlossaryCategory) =>
-    askToDelete(translate('确定删除当前分类？'), () =>
+    askToDeleteTechnique(translate('确定删除当前分类？'), () =>
       run(
         async (wait) => {
           await wait(requestDeleteGlossaryCategory(category.id))

@@ -26,7 +26,7 @@ import type { CompactRecipeRow } from '../shared/MyRecipeList'
 import { showCounts, showRefused } from '../tasks/results'
 import { useOrgActions } from './useOrgActions'
 
-export type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: () => unknown }
+type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: () => unknown }
 
 type Batch = {
   picked: CompactRecipeRow[]

@@ -3,7 +3,7 @@ import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceR
 import type { ServerId } from '@/services/recipes/calls'
 
 /** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
-export type Selection = { isAll: boolean; ids: ServerId[] }
+type Selection = { isAll: boolean; ids: ServerId[] }
 
 /** The loaded rows of a list, with the number of all its rows and the filter that they answer. */
 export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilter }

@@ -26,7 +26,7 @@ import { presetEntries } from './presetEntries'
 export type PickerParams = ParamsOf<'SelectIngredient'>
 
 /** A box of chips that shows while nothing is searched for. */
-export type Shelf = { title: string; rows: LibraryIngredient[]; legend?: ReactNode; marksOf?: (row: LibraryIngredient) => ReactNode }
+type Shelf = { title: string; rows: LibraryIngredient[]; legend?: ReactNode; marksOf?: (row: LibraryIngredient) => ReactNode }
 
 type Props = {
   params: PickerParams

@@ -2,7 +2,7 @@ import type { ParamsOf } from '@/core/navigation'
 import type { LibraryIngredient } from '@/services/recipes/ingredients'
 
 /** One chip of the presets: an item, or a group that is picked as a whole. */
-export type PresetEntry = { title: string; items: LibraryIngredient[]; isGroup: boolean }
+type PresetEntry = { title: string; items: LibraryIngredient[]; isGroup: boolean }
 
 type Presets = Pick<ParamsOf<'SelectIngredient'>, 'preItems' | 'isOneCallThree' | 'ingredientType'>
 

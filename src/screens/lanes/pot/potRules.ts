@@ -18,7 +18,7 @@ import {
 // Each choice gives the fields that it changes; `changePot` takes them over and draws the consequences.
 
 export type PotChange = Partial<PotValues>
-export type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
+type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
 
 const { Clockwise, Anticlockwise, Swing } = DirectionEnum
 const { Static, Slow } = SpeedEnum

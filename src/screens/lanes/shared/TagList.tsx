@@ -8,7 +8,7 @@ export const TagMarginRight = 6
 export const TagContentPaddingHorizontal = 12
 
 type Value = string | number
-export type TagOption = { name?: string | null; value: Value; range?: [number, number] | null; disable?: boolean | null }
+type TagOption = { name?: string | null; value: Value; range?: [number, number] | null; disable?: boolean | null }
 
 type Props<Option extends TagOption> = { data?: Option[] | null; style?: StyleProp<ViewStyle> } & (
   | {

@@ -28,6 +28,7 @@ export const getFeedBoxAutoDescription = (boxes: StepFeedBox[] = []): string =>
 
 const LIQUID_CODES = '07002'
 
+/** Nothing calls it yet. */
 export const getUnitStringByCode = (code?: string | number | null): string =>
   String(code).startsWith(LIQUID_CODES) ? 'ml' : translate('克')
 

@@ -38,8 +38,8 @@ import { spaceProgram } from '../program/spaceProgram'
 import { bySecond, holdsSameSteps, programOf, readLaneSteps } from './laneProgram'
 import { textToEditorHtml } from './textToEditorHtml'
 
-/** The program that is being edited, with all that its editors must know. */
-export type RecordState = RecipeLaneSteps & {
+/** The program that is being edited, which is the steps on a recipe's lanes, with all that its editors must know. */
+type RecordState = RecipeLaneSteps & {
   /** Whose program it is. The recipe's current spec may have become another since it was loaded. */
   specId?: ServerId
   /** The number of the load that brought it. */
@@ -78,6 +78,7 @@ declare module '@/core/state' {
     /** The three loads tell their failure themselves, and then fail. */
     'record/init': (spec: SpecOfRecipe) => Promise<void>
     'record/initText': (spec: SpecOfRecipe) => Promise<void>
+    /** Nothing dispatches it yet. */
     'record/toText': (body: StepsToText) => Promise<void>
     'record/submit': (submission: Submission) => Promise<boolean>
   }

@@ -42,7 +42,7 @@ export type ShownStep = {
 export type StepDraft = Partial<ShownStep>
 
 type Given = { item: Omit<LaneStep, 'type'>; type: StepKind; isNew: boolean; device: PotDevice; autoSupportList: string[] }
-export type OpenedStep = Given & { shown: ShownStep }
+type OpenedStep = Given & { shown: ShownStep }
 
 const emptyRows = (): StepIngredient[] => [{}, {}, {}]
 const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredientName }) => ingredientName)

@@ -12,7 +12,7 @@ import { createListeners, type LaneScroll } from './laneScroll'
 /** What a finger has come down on: a step, the end among them, or the empty part of a lane. `top` is its place on the canvas. */
 export type Grip = { type: StepKind; step?: LaneStep; top: number }
 
-export type DragSetting = {
+type DragSetting = {
   program: RecipeLaneSteps
   blockTimes: BlockTimes
   isSyncAdjustMode: boolean

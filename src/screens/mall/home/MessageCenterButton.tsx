@@ -9,7 +9,7 @@ import { dayjs } from '@/core/dates'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { queryMessageCenterUnreadCount } from '@/services/push'
+import { queryMessageCenterUnreadCount } from '@/services/messages'
 import { useMerchantId } from '@/store/useMerchantId'
 
 /** Leads to the merchant's reports, and tells how many are unread. They are counted anew whenever `pulls` grows. */

@@ -20,7 +20,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { OrgPath } from '../choose/OrgPath'
-import { StoreRow } from '../shared/StoreRow'
+import { StoreListRow } from '../shared/StoreListRow'
 import { useStoreMap } from '../shared/useStoreMap'
 import { ListRow } from '../tree/ListRow'
 import { firstLevel, pathTo } from '../tree/pathTo'
@@ -74,7 +74,7 @@ export function OrgManage() {
               keyExtractor={({ key }) => key}
               renderItem={({ item }) =>
                 item.isLeaf ? (
-                  <StoreRow name={item.label} logo={storeMap[item.key]?.storeLogo} address={storeMap[item.key]?.storeAddress} />
+                  <StoreListRow name={item.label} logo={storeMap[item.key]?.storeLogo} address={storeMap[item.key]?.storeAddress} />
                 ) : (
                   <OrgRow node={item} onPress={() => setLevel(item.key)} />
                 )

@@ -10,9 +10,9 @@ import { translate } from '@/i18n/translate'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
 import { FoldAll } from './FoldAll'
+import { FoldingOrgRow } from './FoldingOrgRow'
 import type { OrgChoice } from './orgChoice'
 import { OrgName } from './OrgName'
-import { OrgTreeRow } from './OrgTreeRow'
 import { useFolding } from './useFolding'
 
 type Props = {
@@ -74,7 +74,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
           rows={rows}
           start={rows.findIndex(({ node }) => node.key === last)}
           renderRow={(row) => (
-            <OrgTreeRow row={row} onFold={toggle} note={noteOf?.(row.node)} isDimmed={isDisabled(row.node)}>
+            <FoldingOrgRow row={row} onFold={toggle} note={noteOf?.(row.node)} isDimmed={isDisabled(row.node)}>
               <TrackedTouchable
                 accessibilityRole="checkbox"
                 accessibilityLabel={row.node.label}
@@ -85,7 +85,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
               >
                 {tickOf(row.node)}
               </TrackedTouchable>
-            </OrgTreeRow>
+            </FoldingOrgRow>
           )}
         />
       )}

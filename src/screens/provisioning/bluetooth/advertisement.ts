@@ -4,6 +4,7 @@ import { OS } from '@/platform/device/os'
 
 export const 集团标识 = [86, 83]
 export const 小炒灶编码 = [176, 33]
+/** Nothing uses it yet. */
 export const 蓝牙锅编码 = [176, 17]
 
 const MANUFACTURER_DATA = 255

@@ -9,7 +9,7 @@ const LAST_MESSAGE_ID = 127
 export type BleFrame = { funCode: number; messageId: number; content: string[]; verificationMode: number }
 
 /** A reply that was cut short lacks fields. */
-export type BleReply = Partial<Record<'head' | 'funCode' | 'messageId' | 'contentLen' | 'verificationMode', number>> & {
+type BleReply = Partial<Record<'head' | 'funCode' | 'messageId' | 'contentLen' | 'verificationMode', number>> & {
   content: { success?: number; code?: number; data: string[] }
 }
 

@@ -6,7 +6,7 @@ import { decode, encode, HEAD, READ_DEVICE_ID, SET_WIFI, 修改序号 } from '..
 import { 短write特征值, 短蓝牙服务 } from '../bluetooth/gatt'
 import { useBlueDevice } from '../bluetooth/useBlueDevice'
 
-export type SetupView = 'write' | 'setting' | 'fail' | 'success'
+type SetupView = 'write' | 'setting' | 'fail' | 'success'
 
 const PATIENCE = 60_000
 const REPLY_ITEMS = 4

@@ -13,7 +13,7 @@ import { translate } from '@/i18n/translate'
 import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
 import { useMerchantId } from '@/store/useMerchantId'
-import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
+import { type OrgScope, useStoresInScope } from '@/store/useStoresInScope'
 
 import type { PresetRange } from '../routes'
 import { type Chosen, type UpkeepFilter, UpkeepFilterBar, type UpkeepFilterSelection } from './UpkeepFilterBar'
@@ -45,7 +45,7 @@ type Props<Row> = {
   retryText?: Translated
 }
 
-type Wish = { isSearch: boolean; alias: string; orgs: OrgChoice; chosen: Chosen; range: DateRange }
+type Wish = { isSearch: boolean; alias: string; orgs: OrgScope; chosen: Chosen; range: DateRange }
 
 const noSelection: UpkeepFilterSelection = {
   选中状态列表: [],

@@ -2,8 +2,8 @@ import { ACCENT_COLOR, ALERT_COLOR, SECONDARY_COLOR } from '@/components/basics/
 
 /** The types and states of the three lists, each in the order of its filter. The same number means different things in each. */
 
-export type JobType = { id: number | string; name: string; picture: number }
-export type JobState = { id: number; name: string; color: string }
+type JobType = { id: number | string; name: string; picture: number }
+type JobState = { id: number; name: string; color: string }
 
 const calibration = { id: 0, name: '精度校准', picture: require('@/assets/pictures/upkeep_calibrate.png') }
 const seasoningCheck = { id: 1, name: '调料检查', picture: require('@/assets/pictures/upkeep_check.png') }

@@ -17,7 +17,7 @@ import type { RecipeData } from '@/services/recipes/recipe'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
 import { Chevron } from '../forms/SectionItem'
-import { Block } from './Block'
+import { DetailSection } from './DetailSection'
 
 type Props = { recipe: RecipeData; spec?: RecipeSpec; from?: string }
 
@@ -28,14 +28,14 @@ const timeText = (time: RecipeData['gmtCreate']) =>
 export function CookSection({ recipe, spec, from }: Props) {
   const stepPreviews = spec?.stepPreviews ?? []
   return (
-    <Block icon="cook" title={translate('烹饪步骤 （共计{{slot0}}步)', { slot0: stepPreviews.length })}>
+    <DetailSection icon="cook" title={translate('烹饪步骤 （共计{{slot0}}步)', { slot0: stepPreviews.length })}>
       <LaneCard recipe={recipe} spec={spec} from={from} />
       <CookStep stepPreviews={stepPreviews} />
       <View style={styles.times}>
         <Text style={styles.time}>{translate('创作时间: {{slot0}}', { slot0: timeText(recipe.gmtCreate) })}</Text>
         <Text style={styles.time}>{translate('修改时间: {{slot0}}', { slot0: timeText(recipe.gmtUpdate) })}</Text>
       </View>
-    </Block>
+    </DetailSection>
   )
 }
 

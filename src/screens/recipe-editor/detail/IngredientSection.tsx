@@ -11,14 +11,14 @@ import type { RecipeBox, RecipeIngredient, RecipeSpec } from '@/services/recipes
 import { kindOf } from '../lines/draftLines'
 import { OriginMark, originOf } from '../lines/OriginMark'
 import { quantityText, type UnitSystem } from '../shared/units'
-import { Block } from './Block'
+import { DetailSection } from './DetailSection'
 
 /** The foods and seasonings of a spec, and which of them go into the machine's boxes. */
 export function IngredientSection({ spec, 制度 }: { spec?: RecipeSpec; 制度: UnitSystem }) {
   const boxes = spec?.recipeBoxes ?? []
   return (
     <>
-      <Block icon="ingredient" title={translate('用料')}>
+      <DetailSection icon="ingredient" title={translate('用料')}>
         {([0, 1] as const).map((kind) => {
           const lines = spec?.recipeIngredients?.filter((line) => kindOf(line) === kind) ?? []
           return (
@@ -31,13 +31,13 @@ export function IngredientSection({ spec, 制度 }: { spec?: RecipeSpec; 制度:
             </View>
           )
         })}
-      </Block>
+      </DetailSection>
       {boxes.slice(0, 4).some(({ ingredients }) => ingredients?.length) && (
-        <Block icon="list" title={translate('菜盒信息')}>
+        <DetailSection icon="list" title={translate('菜盒信息')}>
           {boxes.map((box) => (
             <Box key={box.boxId} box={box} 制度={制度} />
           ))}
-        </Block>
+        </DetailSection>
       )}
     </>
   )

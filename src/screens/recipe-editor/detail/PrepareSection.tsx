@@ -9,12 +9,12 @@ import { translate } from '@/i18n/translate'
 import type { RecipePreparation } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
-import { Block } from './Block'
+import { DetailSection } from './DetailSection'
 
 export const PrepareSection = ({ recipePreparations }: { recipePreparations?: RecipePreparation[] | null }) => (
-  <Block icon="knife" title={translate('备菜')}>
+  <DetailSection icon="knife" title={translate('备菜')}>
     <PrepareStep recipePreparations={recipePreparations ?? []} />
-  </Block>
+  </DetailSection>
 )
 
 function PrepareStep({ recipePreparations }: { recipePreparations: RecipePreparation[] }) {

@@ -15,8 +15,8 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { transValueToLB } from '../forms/specChecks'
 import { SpecChip } from '../forms/SpecChip'
 import { type UnitSystem, weightUnit } from '../shared/units'
-import { Block } from './Block'
 import { useDetailHeights } from './DetailHeader'
+import { DetailSection } from './DetailSection'
 
 type Props = { recipe: RecipeData; spec?: RecipeSpec; 制度: UnitSystem; onChangeSpec: (spec: RecipeSpec) => void }
 
@@ -40,13 +40,13 @@ export function RecipeSummary({ recipe, spec, 制度, onChangeSpec }: Props) {
         )}
       </View>
       <BaseFacts recipe={recipe} />
-      <Block icon="group" title={title}>
+      <DetailSection icon="group" title={title}>
         <View role="radiogroup" style={styles.chips}>
           {recipe.recipeSpecs?.map((one) => (
             <SpecChip key={one.specId} name={one.specName} isChosen={one === spec} onPress={() => onChangeSpec(one)} />
           ))}
         </View>
-      </Block>
+      </DetailSection>
     </>
   )
 }

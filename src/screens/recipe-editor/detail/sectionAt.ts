@@ -1,7 +1,7 @@
 export type SectionKey = 'recipe' | 'ingredient' | 'prepare' | 'steps'
 
 /** A part of the page with its height; it begins where the one before it ends. */
-export type Extent = { key: SectionKey; height: number }
+type Extent = { key: SectionKey; height: number }
 
 export const topOf = (key: SectionKey, extents: Extent[]): number =>
   extents

@@ -9,7 +9,7 @@ import { boundsOf } from '../shared/smartSpecValue'
 import { type UnitSystem, unitTransValue, weightUnit } from '../shared/units'
 
 type Entry = number | string | null | undefined
-export type Range = { min: number; max: number }
+type Range = { min: number; max: number }
 
 export const SERVINGS: Range = { min: 0.5, max: 20.5 }
 const COEFFICIENTS: Range = { min: 0.1, max: 1 }

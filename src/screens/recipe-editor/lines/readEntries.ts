@@ -15,7 +15,7 @@ export type WeightEntry = { text: string; unitSystem: UnitSystem }
 /** What an entry means for its spec: a change, the reason why it is refused, or neither where it is what is saved. */
 type Reading = { change?: Partial<RecipeSpec>; refusal?: Translated }
 
-export const isHandWeight = (spec: RecipeSpec) => getSpecValueSource(spec.specValueSource) === SpecValueSource.Hand
+const isHandWeight = (spec: RecipeSpec) => getSpecValueSource(spec.specValueSource) === SpecValueSource.Hand
 
 export function readServings(specCopies: number, spec: RecipeSpec, units: CopyUnitOption[] = []): Reading {
   if (!isWithin(specCopies, SERVINGS)) return { refusal: rangeText(SERVINGS) }

@@ -1,6 +1,6 @@
 import type { RecipeData } from '@/services/recipes/recipe'
 
-/** A recipe in the form in which it is saved as a whole. */
+/** A recipe in the form in which it is saved as a whole. Nothing calls it yet. */
 export const formatDezidizoData = (detail: RecipeData & { combinationCode?: string | null; specs?: unknown }) => ({
   recipeId: detail.recipeId,
   recipeName: detail.recipeName,

@@ -81,6 +81,7 @@ declare module '@/core/state' {
     'recipe/updateSpecValueScope': (scope?: SpecValueScope | null) => void
     'recipe/updateDevice': (device: DeviceProduct) => void
     'recipe/updateEnableDynamic': (isOn: boolean) => void
+    /** Nothing dispatches it yet. */
     'recipe/updateOrg': (org: Pick<RecipeData, 'orgId' | 'orgName'>) => void
     'recipe/updateName': (name: string) => void
     'recipe/updateDesc': (description: string) => void
@@ -89,6 +90,7 @@ declare module '@/core/state' {
     'recipe/updateGroup': (groups: RecipeGroup[]) => void
     'recipe/updateStatus': (state: number) => void
     'recipe/updateSteps': (steps: StoredLaneSteps) => void
+    /** Nothing dispatches it yet. */
     'recipe/updateFoods': (lines: RecipeIngredient[]) => void
 
     /**
@@ -101,6 +103,7 @@ declare module '@/core/state' {
     'recipe/initSpecList': () => Promise<void>
     'recipe/getDeviceSeasoning': (asked?: OfDevice) => Promise<void>
     'recipe/getAutoSupportList': (asked?: OfDevice & { needUpdateTip?: boolean }) => Promise<void>
+    /** Follows `needUpdateTip`, which nothing sets yet. */
     'recipe/updateTip': (asked: { recipeId: ServerId; steps?: StoredLaneSteps | null; autoSupportList?: string[] }) => Promise<void>
     'recipe/updateRecipeImages': (asked: { images: [string, ...string[]]; recipeId: ServerId }) => Promise<void>
     'recipe/getPreparationMaterial': (specId: ServerId) => Promise<ApiEnvelope<RecipePreparation[] | null>>
@@ -109,6 +112,8 @@ declare module '@/core/state' {
     'recipe/preTest': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope<LaneUsageMismatch[] | null>>
     /** Tells its outcome itself, and never fails. */
     'recipe/testRecipe': (asked: { type: string; data: Tested }) => Promise<boolean | undefined>
+
+    // Nothing dispatches the rest yet.
     'recipe/getNormalSeasoning': (combinationCode?: string) => Promise<void>
     'recipe/getNormalIngredients': (combinationCode?: string) => Promise<void>
     'recipe/getCustomIngredients': () => Promise<void>

@@ -8,7 +8,7 @@ import { evaluateFormula } from './evaluateFormula'
 export type UnitSystem = '公制' | '英制' | (string & {})
 
 /** A value with the record of its unit. Without a formula it has no value, and before the units have arrived no record. */
-export type Quantity = Partial<UnitRecord> & { value?: number }
+type Quantity = Partial<UnitRecord> & { value?: number }
 
 type Value = number | null | undefined
 
@@ -23,6 +23,7 @@ export function unitTransValue(target: string, source: string, value: Value): nu
   return evaluateFormula(rule?.formula ?? '', value)
 }
 
+/** Nothing calls it yet. */
 export const unitTrans = (target: string, source: string, value: Value) => ({
   value: unitTransValue(target, source, value),
   unitSymbol: target,
@@ -59,4 +60,5 @@ export function quantityText(grams: Value, unitSystem: UnitSystem, label: 'unitN
 /** The unit in which output weights are shown and typed; they are stored in kg. */
 export const weightUnit = (unitSystem: UnitSystem) => (unitSystem === '英制' ? 'lb' : 'kg')
 
+/** Nothing calls it yet. */
 export const trimZero = (value: number | string): string => String(value).replace(/\.0*$/, '')

@@ -2,7 +2,7 @@ import { navigate } from '@/core/navigation'
 import { actionSheet } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
-/** Offers the forms on which a spec is made field by field. */
+/** Offers the forms on which a spec is made field by field. Nothing calls it yet. */
 export const showSpecOperations = () =>
   actionSheet({
     title: translate('选择操作'),

@@ -5,7 +5,7 @@ import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { DropDown } from '@/components/filters/DropDown'
 import { translate } from '@/i18n/translate'
 
-export type SortChoice = { key: string; name: string; direction: '' | 'ASC' | 'DESC'; sortWord: '' | 'createTime' }
+type SortChoice = { key: string; name: string; direction: '' | 'ASC' | 'DESC'; sortWord: '' | 'createTime' }
 
 export const DEFAULT_SORT: SortChoice = { key: '按默认排序', name: '按默认排序', direction: '', sortWord: '' }
 const sortChoices: SortChoice[] = [

@@ -28,5 +28,5 @@ export type DeviceFilterOptions = Partial<DeviceFilterSelection> & {
 
 const popup = { kind: 'DeviceFilter', component: latePopup(async () => (await import('../filters/DeviceFilter')).DeviceFilter) }
 
-/** Opens the drawer that narrows recipes by the devices that they suit. */
+/** Opens the drawer that narrows recipes by the devices that they suit. Nothing calls it yet. */
 export const deviceFilter = (options: DeviceFilterOptions) => showPopup(popup, options)

@@ -16,7 +16,7 @@ export const TASK_POLLING_INTERVAL = 3000
 
 type Outcome = 'success' | 'error'
 
-export type ProgressSpec = { id: string; name: string; status: Outcome | 'loading'; errorMessage?: string }
+type ProgressSpec = { id: string; name: string; status: Outcome | 'loading'; errorMessage?: string }
 
 /** A recipe of a conversion; it has no status while it is worked on. */
 export type ProgressRecipe = { id: ServerId; recipeName: string; status?: Outcome; errorMessage?: string; specs: ProgressSpec[] }

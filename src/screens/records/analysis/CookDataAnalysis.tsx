@@ -14,7 +14,7 @@ import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import { getStaticData, type StoreAnalysisRow } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
-import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
+import { type OrgScope, useStoresInScope } from '@/store/useStoresInScope'
 
 import { ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { StatisticGrid } from '../shared/StatisticGrid'
@@ -40,7 +40,7 @@ export function CookDataAnalysis({ route: { params } }: ScreenProps<'CookDataAna
   const isPersonal = useIsPersonalSpace()
   const topBarKeys = useStore(({ org }) => org.appTreeSelectedKeys)
   const topBarStores = useStore(({ org }) => org.appTreeSelectedStores)
-  const [choice, setChoice] = useState<OrgChoice>({ keys: topBarKeys, stores: topBarStores })
+  const [choice, setChoice] = useState<OrgScope>({ keys: topBarKeys, stores: topBarStores })
   const [range, setRange] = useState(() => rangeOrThisMonth(params?.startTime, params?.endTime))
   const [chosenTab, setChosenTab] = useState<number>(params?.tab ?? STORES)
 

@@ -11,7 +11,7 @@ import { ScopeHeader } from '@/screens/org/shared/ScopeHeader'
 import { type CookTask, getCookTask } from '@/services/cookRecords'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
-import { type OrgChoice, useStoresInScope } from '@/store/useStoresInScope'
+import { type OrgScope, useStoresInScope } from '@/store/useStoresInScope'
 
 import { CookTaskRow } from './CookTaskRow'
 import { noRunFilter, RunFilterBar } from './RunFilterBar'
@@ -24,7 +24,7 @@ export function CookRecord({ route: { params } }: ScreenProps<'CookRecord'>) {
   const isPersonal = useIsPersonalSpace()
   const [range, setRange] = useState(() => rangeOrThisMonth(params?.routeStartTime, params?.routeEndTime))
   const [filter, setFilter] = useState(noRunFilter)
-  const [choice, setChoice] = useState<OrgChoice>({ keys: [] })
+  const [choice, setChoice] = useState<OrgScope>({ keys: [] })
   const stores = useStoresInScope(choice)
 
   const [addStartTime, addEndTime] = [range.startDate.valueOf(), range.endDate.valueOf()]

@@ -14,7 +14,7 @@ import { getProductTypes } from '@/services/devices'
 
 import { runStatuses } from './RunStatus'
 
-export type RunFilter = Pick<CookTaskQuery, 'statusList' | 'productKeys'>
+type RunFilter = Pick<CookTaskQuery, 'statusList' | 'productKeys'>
 
 export const noRunFilter = (): RunFilter => ({ statusList: [], productKeys: [] })
 

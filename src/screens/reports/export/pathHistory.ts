@@ -23,8 +23,9 @@ export async function saveExportPathHistory(entry: ReportExportTarget): Promise<
   await Storage.set(REPORT_EXPORT_PATH_HISTORY, kept.slice(0, MOST_ENTRIES))
 }
 
-export type PathSuggestion = { key: string; label: string; path?: string; uri?: string; type: string }
+type PathSuggestion = { key: string; label: string; path?: string; uri?: string; type: string }
 
+/** Nothing calls it yet. */
 export const getHistoryExportPathSuggestions = async (): Promise<PathSuggestion[]> =>
   (await getExportPathHistory()).map(({ label, path, uri }, index) => ({
     key: `history-${path || uri || index}`,
@@ -34,6 +35,7 @@ export const getHistoryExportPathSuggestions = async (): Promise<PathSuggestion[
     type: 'history',
   }))
 
+/** Nothing calls it yet. */
 export const buildTargetFromSuggestion = ({ label, path, uri, type }: PathSuggestion): ReportExportTarget => ({
   label,
   path,

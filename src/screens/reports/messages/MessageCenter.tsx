@@ -28,7 +28,7 @@ import { dispatch } from '@/core/state'
 import { isChinese, translate } from '@/i18n/translate'
 import { LineTabs } from '@/screens/records/shared/TabRows'
 import { dataOf } from '@/services/http/dataOf'
-import { markAllReportMessageRead, markReportMessageRead } from '@/services/push'
+import { markAllReportMessageRead, markReportMessageRead } from '@/services/messages'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { PeriodPickerModal } from './PeriodPickerModal'

@@ -1,7 +1,7 @@
 import { dayjs } from '@/core/dates'
 import { safeJsonParse } from '@/screens/recipes/shared/taskProgress'
 import { dataOf } from '@/services/http/dataOf'
-import { type MessagePage, type MessageRow, queryUserMessage } from '@/services/push'
+import { type MessagePage, type MessageRow, queryUserMessage } from '@/services/messages'
 import type { ReportType } from '@/services/reports'
 
 import { formatDisplayTime, toPeriodName } from '../periods'

@@ -1,6 +1,6 @@
 import type { ParamsOf } from '@/core/navigation'
 import type { OrgState } from '@/store/org'
-import type { OrgChoice } from '@/store/useStoresInScope'
+import type { OrgScope } from '@/store/useStoresInScope'
 
 type Given = Pick<NonNullable<ParamsOf<'DataReport'>>, 'orgKey' | 'orgKeys' | 'storeIds'>
 
@@ -8,7 +8,7 @@ type Given = Pick<NonNullable<ParamsOf<'DataReport'>>, 'orgKey' | 'orgKeys' | 's
 export function initialScope(
   { orgKey, orgKeys, storeIds }: Given,
   topBar: Pick<OrgState, 'appTreeSelectedKeys' | 'appTreeSelectedStores'>,
-): OrgChoice {
+): OrgScope {
   const keys = orgKeys ?? (orgKey ? [orgKey] : undefined)
   const stores = storeIds?.length ? storeIds : keys ? undefined : topBar.appTreeSelectedStores
   return { keys: keys ?? topBar.appTreeSelectedKeys, stores }

@@ -35,6 +35,7 @@ function sharePage(webpageUrl: string) {
   return wechat.shareWebpage({ title: REPORT_SHARE_TITLE, description: REPORT_SHARE_DESC, webpageUrl, thumbImageUrl, scene: TO_A_CHAT })
 }
 
+/** Nothing calls it yet. */
 export async function shareWebpageToWechat(): Promise<void> {
   await requireWechat()
   await sharePage(buildReportShareLink())
@@ -74,7 +75,7 @@ async function publish(html: string): Promise<string> {
   return `${qiniuHostKey().replace(/\/$/, '')}/${key}`
 }
 
-/** Puts a report on object storage as a page of its own and shares that; gives the page's address. */
+/** Puts a report on object storage as a page of its own and shares that; gives the page's address. Nothing calls it yet. */
 export async function shareDataReportToWechat(report: SharedReport): Promise<string> {
   await requireWechat()
   try {

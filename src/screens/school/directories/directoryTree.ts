@@ -12,7 +12,7 @@ export function sortTreeByLevelAndIndex(tree: CourseDirectory[]): CourseDirector
 
 export const pathOf = (selection: Selection) => selection.map((id) => `${id}/`).join('')
 
-export type Column = {
+type Column = {
   entries: CourseDirectory[]
   /** The entry whose children the next column shows: the chosen one, else the first. */
   open?: CourseDirectory

@@ -4,7 +4,7 @@ import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import type { TreeHandler } from '@/store/TreeHandler'
 
 /** The organisations and stores that an account manages, and those of them in which it may edit recipes. */
-export type TakeScope = (keys: string[], recipeEditKeys: string[]) => void
+type TakeScope = (keys: string[], recipeEditKeys: string[]) => void
 
 declare module '@/core/navigation' {
   interface RouteParams {

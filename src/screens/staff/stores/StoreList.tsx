@@ -16,7 +16,7 @@ import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
-import { StoreRow } from '@/screens/org/shared/StoreRow'
+import { StoreListRow } from '@/screens/org/shared/StoreListRow'
 import { queryStoreList } from '@/services/merchants'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -69,7 +69,7 @@ export function StoreList() {
         emptyText={translate('无门店')}
         keyExtractor={({ storeId }) => storeId}
         renderItem={({ item }) => (
-          <StoreRow
+          <StoreListRow
             logo={item.storeLogo}
             name={<HighLightText text={item.storeName} keyword={keyword} highLightStyle={styles.keyword} />}
             address={[regionName(regions, item), item.storeAddress].filter(Boolean).join(' ')}

@@ -3,7 +3,7 @@ import { translate } from '@/i18n/translate'
 import type { MerchantStore } from '@/services/merchants'
 
 /** Where a store stands: in a city of China, or overseas. */
-export type Region = Pick<MerchantStore, 'regionType' | 'provinceId' | 'cityId'>
+type Region = Pick<MerchantStore, 'regionType' | 'provinceId' | 'cityId'>
 
 /** China's provinces and cities by their codes; the first two digits name the province. */
 export const loadRegions = async () => (await import('@vant/area-data')).areaList

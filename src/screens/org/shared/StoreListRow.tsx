@@ -11,7 +11,7 @@ import { StoreLogo } from './StoreLogo'
 type Props = { logo?: string | null; name: ReactNode; address?: string | null; onPress?: () => void }
 
 /** A store in a list, with its picture and where it stands. */
-export const StoreRow = ({ logo, name, address, onPress }: Props) => (
+export const StoreListRow = ({ logo, name, address, onPress }: Props) => (
   <ListRow onPress={onPress}>
     <StoreLogo logo={logo} />
     <View style={styles.texts}>

@@ -18,7 +18,7 @@ type Props = {
 }
 
 /** A node of a tree; a press on its name folds away what is below it. */
-export function OrgTreeRow({ row: { node, level, isFolded }, onFold, note, isDimmed, children }: Props) {
+export function FoldingOrgRow({ row: { node, level, isFolded }, onFold, note, isDimmed, children }: Props) {
   const name = <OrgName node={node} note={note} isDimmed={isDimmed} />
   return (
     <View style={[styles.row, { paddingLeft: 6 + 6 * level }]}>

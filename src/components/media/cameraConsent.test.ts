@@ -7,7 +7,7 @@ import type { PermissionStatus } from '@/platform/contracts'
 import { permissions } from '@/platform/device/permissions'
 
 import * as theme from '../basics/theme'
-import { checkScanStudy, checkUploadIconCamera, checkUploadIconMedia } from './consent'
+import { checkScanStudy, checkUploadIconCamera, checkUploadIconMedia } from './cameraConsent'
 
 const onAllowed = jest.fn()
 /** What the system says now, and what it says when it is asked to ask. */

@@ -6,8 +6,8 @@ import { translate } from '@/i18n/translate'
 import { permissions } from '@/platform/device/permissions'
 
 import { IS_IOS } from '../basics/theme'
-import { isAllowed } from '../media/checkPermission'
-import { openSetting } from '../media/openSetting'
+import { isAllowed } from './checkPermission'
+import { openSetting } from './openSetting'
 
 /** What a picture is for. */
 export type Scene = 'recipe' | 'profile'
@@ -36,6 +36,7 @@ export const checkUploadIconMedia = (onAllowed: () => void, scene: Scene) =>
 export const checkScanStudy = (onAllowed: () => void) =>
   askOnce('camera', { key: 'SCAN_STUDY_KEY', message: '请求扫码课程权限' }, onAllowed)
 
+/** Nothing calls it yet. */
 export const requestCameraPermission = (onGranted: () => void, onBlocked: () => void) => request('camera', onGranted, onBlocked)
 
 /** On Android the app says what it needs a permission for before the system asks, until that has once led to a grant. */

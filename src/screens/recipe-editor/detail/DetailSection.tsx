@@ -8,7 +8,7 @@ import { SectionHeading } from '../forms/SectionHeading'
 type Props = Omit<ComponentProps<typeof SectionHeading>, 'children'> & { children?: ReactNode }
 
 /** A titled part of a recipe's page, set off by a band. */
-export const Block = ({ icon, title, children }: Props) => (
+export const DetailSection = ({ icon, title, children }: Props) => (
   <View style={styles.block}>
     <SectionHeading icon={icon} title={title} />
     {children}

@@ -1,6 +1,0 @@
-import { askToDelete as ask } from '@/components/popups/askUser'
-import type { Translated } from '@/core/translated'
-import { translate } from '@/i18n/translate'
-
-export const askToDelete = (message: Translated, onDelete: () => unknown) =>
-  void ask(message, onDelete, { title: translate('温馨提示'), yes: translate('立即删除') })
