@@ -13,12 +13,6 @@ import { TabBar } from './TabBar'
 
 export type TabName = 'Store' | 'MyRecipe' | 'Devices' | 'DataCenter' | 'Account'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    Main: { screen?: TabName } | undefined
-  }
-}
-
 /** The tabs in their order; those with permissions show only for a signed-in user who holds one of them. */
 const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] = [
   { name: 'Store', screen: Store },

@@ -9,6 +9,7 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { useEffect } from 'react'
 import { LogBox } from 'react-native'
 
+import { useNews } from '@/components/hooks/useNews'
 import { titleLook } from '@/components/page/CustomHeader'
 import { EVENT_BACK_ONLINE, EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
@@ -44,14 +45,10 @@ export function Root() {
     },
   })
   useAppStateChange({ onActive: reloadPermissions, triggerActiveOnInit: true })
-  useEffect(
-    () =>
-      EventBus.subscribe(EVENT_REFRESORG, () => {
-        void dispatch({ type: 'login/storeList' })
-        void getAuthListAsync()
-      }),
-    [],
-  )
+  useNews(EVENT_REFRESORG, () => {
+    void dispatch({ type: 'login/storeList' })
+    void getAuthListAsync()
+  })
   useEffect(
     () =>
       onBackButton(() => {

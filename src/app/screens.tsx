@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react'
 
 import { whenDrawn } from '@/components/basics/whenDrawn'
+import type { LocalPicture, PickerOptions } from '@/components/media/chooseImage'
 import { lateScreen } from '@/components/page/lateScreen'
+import type { SerializedError } from '@/core/errors'
 import type { Screen, Screens } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import { accountRoutes } from '@/screens/account/routes'
@@ -22,9 +24,18 @@ import { schoolRoutes } from '@/screens/school/routes'
 import { staffRoutes } from '@/screens/staff/routes'
 
 import { ErrorPage } from './ErrorPage'
-import { Main } from './Main'
+import { Main, type TabName } from './Main'
 import { AuthLoading } from './startup/AuthLoading'
 import { Unavailable } from './Unavailable'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    Agreement: { type: 'agreement' | 'policy' }
+    Error: { error: SerializedError }
+    Main: { screen?: TabName } | undefined
+    VisionCameraImagePicker: { uploadImage: (picture: LocalPicture) => void; option: PickerOptions }
+  }
+}
 
 /** At hand from the start, and without a network. */
 const first = { AuthLoading, Main, Error: whenDrawn(() => ErrorPage) } satisfies { [N in RouteName]?: Screen<N> }
@@ -52,7 +63,10 @@ export const laterScreens = {
   ...staffRoutes,
 } satisfies Screens
 
-/** The mall's lists, the balance records, and the making of accounts and roles: the app knows no server calls for them. */
+/**
+ * The mall's lists, the balance records, and the making of accounts and roles: the app knows no server calls for them, and no
+ * control leads there.
+ */
 export const unavailableRoutes = [
   'StoreRecipeSearchProcess',
   'StoreRecipeSearchResult',

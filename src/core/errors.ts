@@ -18,12 +18,6 @@ export class ErrorBoundaryError extends kind('ErrorBoundaryError') {}
 
 export type SerializedError = { name?: string; message: string; stack?: string }
 
-declare module './navigation' {
-  interface RouteParams {
-    Error: { error: SerializedError }
-  }
-}
-
 function serializeError(error: unknown): SerializedError {
   if (error instanceof Error) return { name: error.name, message: error.message, stack: error.stack }
   return { message: error === undefined || error === null || error === '' ? 'Unknown error' : String(error) }

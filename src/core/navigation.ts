@@ -10,7 +10,10 @@ import type { ReactNode } from 'react'
 
 import type { RouteName } from './routes'
 
-/** The parameters of a route; each subsystem adds its own by declaration merging. Routes without a row take none. */
+/**
+ * The parameters of each route that takes any. They stand where its screen is listed: in the `routes.ts` of its subject, and in
+ * `src/app/screens.tsx` for the few that belong to none.
+ */
 export interface RouteParams {}
 
 export type ParamsOf<N extends RouteName> = N extends keyof RouteParams ? RouteParams[N] : undefined

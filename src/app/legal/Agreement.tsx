@@ -16,12 +16,6 @@ import { WebPage } from '@/platform/views/WebPage'
 import { getPrivacyPolicy, getUserAgreement } from '@/services/catering'
 import { dataUnlessRefused } from '@/services/http/dataOf'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    Agreement: { type: 'agreement' | 'policy' }
-  }
-}
-
 type Page = { html?: string; url?: string }
 
 /** Some store channels want a privacy page of their own; all else comes from the server. */

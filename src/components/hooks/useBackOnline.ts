@@ -1,9 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 
-import { EVENT_BACK_ONLINE, EventBus } from '@/core/eventBus'
+import { useNews } from './useNews'
 
 /** Calls back each time that the phone has a network again after it had none. */
-export function useBackOnline(onBack: () => void) {
-  const tell = useEffectEvent(onBack)
-  useEffect(() => EventBus.subscribe(EVENT_BACK_ONLINE, () => tell()), [])
-}
+export const useBackOnline = (onBack: () => void) => useNews(EVENT_BACK_ONLINE, onBack)

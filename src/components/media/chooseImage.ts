@@ -28,12 +28,6 @@ export type PickerOptions = CropOptions & {
 
 type OnUploaded = (key: string) => void
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    VisionCameraImagePicker: { uploadImage: (picture: LocalPicture) => void; option: PickerOptions }
-  }
-}
-
 /**
  * Lets the user take or pick a picture, cuts it to size and uploads it; the caller gets its key in object storage. Going back
  * gives the upload up.

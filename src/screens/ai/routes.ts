@@ -8,7 +8,7 @@ declare module '@/core/navigation' {
       recipeId: ServerId
       /** Else the recipe's first. */
       specId?: ServerId
-      /** To begin with, in place of what was saved. */
+      /** To begin with, in place of what was saved. Nobody passes it yet. */
       initText?: string
       /** "AI" opens the prompt panel. */
       cType?: string
@@ -33,14 +33,15 @@ declare module '@/core/navigation' {
 
 export const aiRoutes = {
   NaturalEditor: () => import('./editor/NaturalEditor'),
-  AIPrompt: () => import('./prompt/AIPrompt'),
-  NaturalEdit: () => import('./text/NaturalEdit'),
-  NaturalExample: () => import('./text/NaturalExample'),
-  NaturalDetail: () => import('./text/NaturalDetail'),
-  NaturalTest: () => import('./text/NaturalTest'),
   TermList: () => import('./techniques/TermList'),
   TermDetail: () => import('./techniques/TermDetail'),
   TermEdit: () => import('./techniques/TermEdit'),
   TermTypeGroups: () => import('./techniques/TermTypeGroups'),
   TermStepSettings: () => import('./stepSettings/TermStepSettings'),
+  // No control leads to these yet.
+  AIPrompt: () => import('./prompt/AIPrompt'),
+  NaturalEdit: () => import('./text/NaturalEdit'),
+  NaturalExample: () => import('./text/NaturalExample'),
+  NaturalDetail: () => import('./text/NaturalDetail'),
+  NaturalTest: () => import('./text/NaturalTest'),
 } satisfies Screens

@@ -13,6 +13,7 @@ declare module '@/core/navigation' {
       /** The recipes are those of the organisation `preOrgId`, not the user's own. */
       isOrg?: boolean
       preOrgId?: string
+      /** Nobody passes it yet. */
       preOrgType?: number
     }
     /** When the copies are made, `cb` is called and `popN` screens close. */

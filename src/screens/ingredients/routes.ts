@@ -6,6 +6,7 @@ export type Chosen = { ingredientCode?: string | null; ingredientName?: string |
 
 declare module '@/core/navigation' {
   interface RouteParams {
+    /** Nobody passes `needRefresh` yet. */
     MyIngredientLibrary: { needRefresh?: boolean } | undefined
     InputIngredientName: { onSaveSuccess?: () => void } | undefined
     /** Shows the draft of the `customIngredientLibrary` model. */
@@ -42,6 +43,7 @@ export const ingredientsRoutes = {
   InputIngredientName: () => import('./adding/InputIngredientName'),
   AddCustomIngredient: () => import('./adding/AddCustomIngredient'),
   SelectIngredientV2: () => import('./picker/SelectIngredientV2'),
+  // No control leads to these yet.
   SelectIngredient: () => import('./tabbedPicker/SelectIngredient'),
   SetMaterialInfo: () => import('./tabbedPicker/SetMaterialInfo'),
 } satisfies Screens

@@ -23,6 +23,7 @@ declare module '@/core/navigation' {
       type?: StepKind
       onSave: (step: LaneStep) => void
       onDelete?: () => void
+      /** Only to look at; nobody sets it yet. */
       disabled?: boolean
       disableRightButton?: boolean
       /** Called when the step is left unsaved. */
@@ -44,6 +45,7 @@ declare module '@/core/navigation' {
 export const lanesRoutes = {
   RecipeRecord: () => import('./timeline/RecipeRecord'),
   AddOrEditStep: () => import('./step/AddOrEditStep'),
-  PotSettingFullPage: () => import('./pot/PotSettingFullPage'),
   SelectCookScene: () => import('./pot/SelectCookScene'),
+  // No control leads here yet.
+  PotSettingFullPage: () => import('./pot/PotSettingFullPage'),
 } satisfies Screens

@@ -35,7 +35,6 @@ export const ordersRoutes = {
   Repay: () => import('./payment/Repay'),
   OrderList: () => import('./history/OrderList'),
   OrderDetail: () => import('./history/OrderDetail'),
-  Refund: () => import('./history/Refund'),
   DistriAndBackRunAccredit: () => import('./assigning/DistriAndBackRunAccredit'),
   SelectDevices: () => import('./assigning/SelectDevices'),
   TimeAssignDetail: () => import('./assigning/TimeAssignDetail'),
@@ -43,4 +42,6 @@ export const ordersRoutes = {
   RunAccreditOperateRecords: () => import('./records/RunAccreditOperateRecords'),
   TimeOperationRecord: () => import('./records/TimeOperationRecord'),
   PackageDataReport: () => import('./records/PackageDataReport'),
+  // No control leads here yet.
+  Refund: () => import('./history/Refund'),
 } satisfies Screens

@@ -1,4 +1,18 @@
 import type { Screens } from '@/core/navigation'
+import type { OrgNode } from '@/store/TreeHandler'
+
+import type { PickerRequest } from './choose/useHandBack'
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    /** With an `id` that organisation is edited, else a new one is made. */
+    EditOrg: { parent?: string; id?: string }
+    /** 级联: a tick runs down the tree, and its loss up and down. */
+    SelectMutiOrg: PickerRequest<string[]> & { 级联?: boolean }
+    /** `key` is what is chosen at first. */
+    SelectRecipeAuth: PickerRequest<OrgNode> & { key?: string }
+  }
+}
 
 export const orgRoutes = {
   EditOrg: () => import('./manage/EditOrg'),

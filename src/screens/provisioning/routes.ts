@@ -2,7 +2,7 @@ import type { Dayjs } from '@/core/dates'
 import type { Screens } from '@/core/navigation'
 import type { SeasoningUpkeepRecord } from '@/services/upkeep'
 
-/** The range that a list of upkeep records opens with; the current month when absent. */
+/** The range that a list of upkeep records opens with; the current month when absent. Nobody passes one yet. */
 export type PresetRange = { routeStartTime?: Dayjs; routeEndTime?: Dayjs } | undefined
 
 declare module '@/core/navigation' {

@@ -13,15 +13,18 @@ declare module '@/core/navigation' {
   interface RouteParams {
     RecipeDetail: {
       recipeId: ServerId
-      /** From "Store" the recipe is the mall's; from "OrgManager" it can only be read. */
+      /** From "Store" the recipe is the mall's, which no screen offers yet; from "OrgManager" it can only be read. */
       from?: 'Store' | 'OrgManager' | 'Home' | 'Edit'
-      /** Opened from a selection of recipes to buy, which `onAddToBatchPurchase` changes; that gives false when it is full. */
+      /**
+       * Opened from a selection of recipes to buy, which `onAddToBatchPurchase` changes; that gives false when it is full.
+       * Nothing opens it so yet.
+       */
       batchPurchase?: boolean
       batchPurchaseSelected?: boolean
       onAddToBatchPurchase?: () => boolean
     }
     RecipeEdit: { recipeId: ServerId }
-    /** Whoever opens it dispatches "recipe/resetData" first. */
+    /** Whoever opens it dispatches "recipe/resetData" first. Nobody asks for "AIPrompt" or passes a `cType` yet. */
     RecipeCreate: { treeHandler?: TreeHandler; createType: CreateType; cType?: string }
     /** For a recipe that is yet to be created the choice only goes into the model. */
     RecipeDevices: { type?: 'create' } | undefined
@@ -39,18 +42,19 @@ declare module '@/core/navigation' {
 
 export const recipeEditorRoutes = {
   RecipeDetail: () => import('./detail/RecipeDetail'),
-  BuyRecipe: () => import('./detail/BuyRecipe'),
   RecipeEdit: () => import('./edit/RecipeEdit'),
   RecipeCreate: () => import('./basics/RecipeCreate'),
   RecipeDevices: () => import('./basics/RecipeDevices'),
   RecipeName: () => import('./basics/RecipeName'),
   RecipeDesc: () => import('./basics/RecipeDesc'),
-  RecipeTag: () => import('./basics/RecipeTag'),
   RecipePrepareMaterial: () => import('./preparation/RecipePrepareMaterial'),
   SpecManage: () => import('./specs/SpecManage'),
+  SpecIntelligent: () => import('./specs/SpecIntelligent'),
+  // No control leads to these yet.
+  BuyRecipe: () => import('./detail/BuyRecipe'),
+  RecipeTag: () => import('./basics/RecipeTag'),
   SpecCreate: () => import('./specs/SpecCreate'),
   SpecCopy: () => import('./specs/SpecCopy'),
-  SpecIntelligent: () => import('./specs/SpecIntelligent'),
   SpecConvert: () => import('./specs/SpecConvert'),
   SpecCopyFromRecipe: () => import('./specs/SpecCopyFromRecipe'),
   SelectFromRecipe: () => import('./specs/SelectFromRecipe'),

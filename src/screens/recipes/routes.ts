@@ -2,7 +2,7 @@ import type { Screens } from '@/core/navigation'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** With `canSelect` the user ticks the groups of the recipe that is being edited. */
+    /** With `canSelect`, which nobody sets yet, the user ticks the groups of the recipe that is being edited. */
     MerchantGroupManage: { canSelect?: boolean } | undefined
     StoreGroupManageV2: { canSelect?: boolean } | undefined
     /** `storeId` is the store whose groups show. */

@@ -20,6 +20,7 @@ export const recordsRoutes = {
   CookRecordDetail: () => import('./runs/CookRecordDetail'),
   CookDataAnalysis: () => import('./analysis/CookDataAnalysis'),
   StoreDataAnalysis: () => import('./analysis/StoreDataAnalysis'),
+  // No control leads to these yet.
   CookStatistic: () => import('./counts/CookStatistic'),
   StoreStatistic: () => import('./counts/StoreStatistic'),
 } satisfies Screens

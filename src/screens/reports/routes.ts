@@ -9,7 +9,7 @@ declare module '@/core/navigation' {
     DataRankList:
       | { startTime?: number; endTime?: number; storeIds?: string[]; merchantId?: string; modalTabD?: number; currentTabD?: number }
       | undefined
-    /** The scope is that of the reports which it opens; without one, the top bar's. */
+    /** The scope is that of the reports which it opens; without one, the top bar's. Nobody passes one yet. */
     MessageCenter: { orgKeys?: string[]; storeIds?: string[] } | undefined
     DataReport:
       | {

@@ -1,4 +1,32 @@
 import type { Screens } from '@/core/navigation'
+import type { RouteName } from '@/core/routes'
+import type { Role } from '@/services/employees'
+
+/** The organisations and stores that an account manages, and those of them in which it may edit recipes. */
+type TakeScope = (keys: string[], recipeEditKeys: string[]) => void
+
+declare module '@/core/navigation' {
+  interface RouteParams {
+    OrgAccountZoneSelectPage: { onChange: TakeScope }
+    OrgRecipeAuth: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
+    /** The way in to the choice of a scope; `keys` are those that the account manages now. */
+    OrgSelectWayPage: { keys: string[]; onChange: TakeScope }
+    OrgSettingPage: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
+    SelectRole: {
+      initValue: { roleId: string; orgType: Role['orgType'] }
+      /** Gets the chosen role as its parameter `role`. */
+      backRouteName: RouteName
+    }
+    SelectShopOfSub: {
+      /** The store chosen so far; empty texts when there is none. */
+      orgItem: { orgId: string; orgName: string }
+      onChange: (storeId: string, storeName: string) => void
+    }
+    StoreDetail: { storeId: string }
+    /** With a `storeId` that store is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
+    StoreEdit: { storeId?: string; parentOrgId?: string } | undefined
+  }
+}
 
 export const staffRoutes = {
   OrgAccountZoneSelectPage: () => import('./scopes/OrgAccountZoneSelectPage'),

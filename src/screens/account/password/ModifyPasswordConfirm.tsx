@@ -17,13 +17,6 @@ import { PlainFormPage } from '../forms/PlainFormPage'
 import { useCoveredWork } from '../useCoveredWork'
 import { finishPasswordChange } from './finishPasswordChange'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** The code that proved the phone; `refreshHandler` empties its entry on the screen below. */
-    ModifyPasswordConfirm: { messageId: string; smsCode: string; refreshHandler: () => void }
-  }
-}
-
 /** A new password for who has proved the account's phone. */
 export function ModifyPasswordConfirm({ route }: ScreenProps<'ModifyPasswordConfirm'>) {
   const { messageId, smsCode, refreshHandler } = route.params

@@ -7,13 +7,6 @@ import { modifyPhoneNumForce } from '@/services/accounts'
 import { PhoneForm } from '../forms/PhoneForm'
 import { PlainFormPage } from '../forms/PlainFormPage'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** The phone that the account has now. */
-    ModifyPhone: { mobile?: string } | undefined
-  }
-}
-
 /** Gives the user's account a phone, or another one. */
 export function ModifyPhone({ route }: ScreenProps<'ModifyPhone'>) {
   useTitle(translate(route.params?.mobile ? '修改手机号' : '绑定手机号'))

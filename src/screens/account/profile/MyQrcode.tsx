@@ -11,12 +11,6 @@ import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useStore } from '@/store/useStore'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    MyQrcode: { username?: string; userKey: string }
-  }
-}
-
 /** The user's account as a QR code, for others to scan. */
 export function MyQrcode({ route }: ScreenProps<'MyQrcode'>) {
   const { username, userKey } = route.params

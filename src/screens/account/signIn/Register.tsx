@@ -23,13 +23,6 @@ import { useCoveredWork } from '../useCoveredWork'
 import { AcceptLogin } from './AcceptLogin'
 import { register } from './signIn'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** The key of a WeChat identity that the new account is bound to. */
-    Register: { socialAccountKey?: string } | undefined
-  }
-}
-
 /** Creates an account, and signs in with it. */
 export function Register({ route }: ScreenProps<'Register'>) {
   const socialAccountKey = route.params?.socialAccountKey

@@ -23,12 +23,6 @@ import { SmsLogin } from './SmsLogin'
 import { useWechatSocialAccount } from './useWechatSocialAccount'
 import { withToast } from './withToast'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    WechatBind: { socialAccountKey: string }
-  }
-}
-
 /** Signs in to an account and binds to it the WeChat identity that has none yet. */
 export function WechatBind({ route }: ScreenProps<'WechatBind'>) {
   const socialAccountKey = route.params.socialAccountKey

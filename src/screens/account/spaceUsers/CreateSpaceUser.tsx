@@ -17,25 +17,7 @@ import { OrgTypeEnum } from '@/services/employees'
 import { hasToken } from '@/services/http/tokens'
 import { merchantAgreeUserApply, merchantInviteUserJoin } from '@/services/spaceUsers'
 
-import { type AccountType, accountTypes, type ChosenRole, findGap, rightsOf, type SpaceUserForm } from './spaceUserForm'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    CreateSpaceUser: {
-      account?: string
-      phone?: string
-      /** The user's application to join; without one the user is invited. */
-      processId?: string
-      userUid?: string
-      username?: string
-      name?: string
-      mobile?: string
-      remarks?: string
-      role?: ChosenRole
-      onSuccess?: () => void
-    }
-  }
-}
+import { type AccountType, accountTypes, findGap, rightsOf, type SpaceUserForm } from './spaceUserForm'
 
 const emptyScope = { scopeKeys: [], recipeEditKeys: [], store: undefined, getsReports: false }
 

@@ -7,14 +7,7 @@ import { TextInput } from '@/components/forms/TextInput'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { useTitle } from '@/components/page/useTitle'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    SpaceUserRemarkInput: { initValue?: string; title?: Translated; placeholder?: Translated }
-  }
-}
 
 const LIMIT = 50
 

@@ -3,7 +3,7 @@ import { tip } from '@/core/popup'
 import { Storage } from '@/core/storage'
 import type { Translated } from '@/core/translated'
 
-/** Closes the detail of a device that is no longer the merchant's; the list drops its row at once. */
+/** Closes the detail of a device that is no longer the merchant's; the list finds its id in `Storage` and drops the row at once. */
 export async function leaveRemovedDevice(deviceCgid: string, text: Translated) {
   tip(text)
   await Storage.set('delDeviceCgid', deviceCgid).catch(() => {})

@@ -8,14 +8,7 @@ import { type OrgChoice, toggleBranch, toggleNode } from '../shared/orgChoice'
 import { OrgTickTree } from '../shared/OrgTickTree'
 import { useMerchantTree } from '../shared/useMerchantTree'
 import { OrgPickerPage } from './OrgPickerPage'
-import { type PickerRequest, useHandBack } from './useHandBack'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** 级联: a tick runs down the tree, and its loss up and down. */
-    SelectMutiOrg: PickerRequest<string[]> & { 级联?: boolean }
-  }
-}
+import { useHandBack } from './useHandBack'
 
 /** Any number of the user's organisations and stores. */
 export function SelectMutiOrg({ route }: ScreenProps<'SelectMutiOrg'>) {

@@ -4,19 +4,11 @@ import type { ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { 获取修改权组织树 } from '@/services/authorisation'
-import type { OrgNode } from '@/store/TreeHandler'
 
 import { OrgTickTree } from '../shared/OrgTickTree'
 import { useMerchantTree } from '../shared/useMerchantTree'
 import { OrgPickerPage } from './OrgPickerPage'
-import { type PickerRequest, useHandBack } from './useHandBack'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** `key` is what is chosen at first. */
-    SelectRecipeAuth: PickerRequest<OrgNode> & { key?: string }
-  }
-}
+import { useHandBack } from './useHandBack'
 
 /** The one organisation or store that may edit a recipe. */
 export function SelectRecipeAuth({ route }: ScreenProps<'SelectRecipeAuth'>) {

@@ -19,13 +19,6 @@ import { useStore } from '@/store/useStore'
 import { ParentOrgRow } from '../shared/ParentOrgRow'
 import { SyncParentRow } from '../shared/SyncParentRow'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** With an `id` that organisation is edited, else a new one is made. */
-    EditOrg: { parent?: string; id?: string }
-  }
-}
-
 /** Makes an organisation, renames it or moves it under another one. */
 export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
   const { id, parent: preset } = route.params

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
-
 import { useLoad } from '@/components/hooks/useLoad'
-import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
+import { useNews } from '@/components/hooks/useNews'
+import { EVENT_REFRESORG } from '@/core/eventBus'
 import type { OrgTreeRow } from '@/services/authorisation'
 import { treeOf } from '@/store/TreeHandler'
 
@@ -14,7 +13,6 @@ type Options = {
 /** A screen's own organisation tree; it is loaded afresh after each refresh of the token, also before it is `ready`. */
 export function useTreeHandler({ ready, getDataService }: Options) {
   const { data: treeHandler, loading, failed, reload: getData } = useLoad(async () => treeOf(await getDataService()), undefined, { ready })
-  const reload = useEffectEvent(getData)
-  useEffect(() => EventBus.subscribe(EVENT_REFRESORG, () => void reload()), [])
+  useNews(EVENT_REFRESORG, () => void getData())
   return { treeHandler, loading, failed, getData }
 }

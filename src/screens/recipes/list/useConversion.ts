@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 
+import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useLoad } from '@/components/hooks/useLoad'
-import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, EventBus } from '@/core/eventBus'
+import { useNews } from '@/components/hooks/useNews'
+import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE } from '@/core/eventBus'
 import { navigate, replace } from '@/core/navigation'
 import { getState } from '@/core/state'
-import { onNetworkChange } from '@/platform/device/network'
 import { type RecipeListItem, 检查K5R28转换权限 } from '@/services/recipes/library'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -20,14 +21,13 @@ export function useConversion(isVisible: boolean, isIsolated: boolean) {
   const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
   const isUsable = isVisible && merchantId !== ''
   const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
-  const askAgain = useEffectEvent(() => void (isUsable && reload()))
-  useEffect(() => onNetworkChange((isOnline) => isOnline && askAgain()), [])
+  useBackOnline(() => void (isUsable && reload()))
 
   const task = useRecipeConvertTask()
   const { startConvert } = task
   const [hasNotice, setNotice] = useState(false)
   if (hasNotice && task.sheet.task) setNotice(false)
-  useEffect(() => EventBus.subscribe(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, () => setNotice(true)), [])
+  useNews(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, () => setNotice(true))
 
   const handleCrossDeviceConvert = () => {
     if (!choosesOrg) return navigate('SelectRecipeConvert')

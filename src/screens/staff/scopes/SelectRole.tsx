@@ -4,20 +4,9 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
-import { listRoles, type Role } from '@/services/employees'
+import { listRoles } from '@/services/employees'
 import { useMerchantId } from '@/store/useMerchantId'
-
-declare module '@/core/navigation' {
-  interface RouteParams {
-    SelectRole: {
-      initValue: { roleId: string; orgType: Role['orgType'] }
-      /** Gets the chosen role as its parameter `role`. */
-      backRouteName: RouteName
-    }
-  }
-}
 
 /** The roles that accounts of the merchant, or of its stores, can have. */
 export function SelectRole({ route }: ScreenProps<'SelectRole'>) {

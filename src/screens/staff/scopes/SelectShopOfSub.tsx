@@ -12,16 +12,6 @@ import { translate } from '@/i18n/translate'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
 import { dataOf } from '@/services/http/dataOf'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    SelectShopOfSub: {
-      /** The store chosen so far; empty texts when there is none. */
-      orgItem: { orgId: string; orgName: string }
-      onChange: (storeId: string, storeName: string) => void
-    }
-  }
-}
-
 /** The store to which an account belongs. */
 export function SelectShopOfSub({ route }: ScreenProps<'SelectShopOfSub'>) {
   const { orgItem, onChange } = route.params

@@ -27,12 +27,6 @@ import { useStore } from '@/store/useStore'
 import { loadRegions, regionName } from './regions'
 import { tellOfStores } from './tellOfStores'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    StoreDetail: { storeId: string }
-  }
-}
-
 /** What the merchant keeps about one store. */
 export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
   const { storeId } = route.params

@@ -24,13 +24,6 @@ import { chooseRegion, loadRegions, regionName } from './regions'
 import { tellOfStores } from './tellOfStores'
 import { TextBlock } from './TextBlock'
 
-declare module '@/core/navigation' {
-  interface RouteParams {
-    /** With a `storeId` that store is edited, else a new one is made, under `parentOrgId` unless the user chooses otherwise. */
-    StoreEdit: { storeId?: string; parentOrgId?: string } | undefined
-  }
-}
-
 const none = { storeLogo: '', storeName: '', storeCode: '', contactsName: '', contactsPhone: '', storeAddress: '', storeMainBusiness: '' }
 
 /** What the merchant keeps about a store, to be filled in. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { HighLightText } from '@/components/basics/HighLightText'
@@ -6,12 +6,13 @@ import { ACCENT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { OrgSearchBar } from '@/components/forms/OrgSearchBar'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useNews } from '@/components/hooks/useNews'
 import { useRight } from '@/components/hooks/useRight'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
-import { EVENT_EDIT_STORE_INFO, EventBus } from '@/core/eventBus'
+import { EVENT_EDIT_STORE_INFO } from '@/core/eventBus'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -34,8 +35,7 @@ export function StoreList() {
 
   const query = { merchantId, storeIds: org ? tree?.查找所有叶子节点(org) : undefined, nameLike: keyword || undefined }
   const stores = usePagedList(queryStoreList, query, { size: 50, initPage: 0, uniqKey: 'storeId' })
-  const load = useEffectEvent(() => void stores.handleRefresh())
-  useEffect(() => EventBus.subscribe(EVENT_EDIT_STORE_INFO, () => load()), [])
+  useNews(EVENT_EDIT_STORE_INFO, () => void stores.handleRefresh())
 
   return (
     <Page
