@@ -33,7 +33,7 @@ const app = () => ({
   ...jest.requireActual<typeof import('@/app/screens')>('@/app/screens'),
   ...jest.requireActual<typeof import('@/core/navigation')>('@/core/navigation'),
   ...jest.requireActual<typeof import('@/core/routes')>('@/core/routes'),
-  ...jest.requireActual<typeof import('@/screens/account/signIn/signIn')>('@/screens/account/signIn/signIn'),
+  ...jest.requireActual<typeof import('@/screens/account/signIn/waysToSignIn')>('@/screens/account/signIn/waysToSignIn'),
   ...jest.requireActual<typeof import('@/screens/account/spaces/enterSpace')>('@/screens/account/spaces/enterSpace'),
 })
 const { sendCrashReport } = jest.requireMock<{ sendCrashReport: jest.Mock<unknown, [Error]> }>('@/platform/vendors/crashReports')

@@ -44,7 +44,7 @@ export function Main() {
   return (
     <Tabs.Navigator
       tabBar={(props) => <TabBar {...props} />}
-      screenLayout={({ children }) => <OfOneStay>{children}</OfOneStay>}
+      screenLayout={({ children }) => <OfOneSession>{children}</OfOneSession>}
       screenOptions={{ headerShown: false }}
     >
       {shown.map(({ name, screen }) => (
@@ -54,8 +54,8 @@ export function Main() {
   )
 }
 
-/** A tab lasts as long as its user stays in a space: no search, filter, range or row of it reaches the next one. */
-function OfOneStay({ children }: { children: ReactNode }) {
+/** A tab lasts as long as the session: no search, filter, range or row of it reaches the next one. */
+function OfOneSession({ children }: { children: ReactNode }) {
   const userUid = useStore(({ user }) => user.userInfo.userUid)
   const isEntered = useStore(({ user }) => user.chefInfo.merchantId !== undefined)
   if (userUid && !isEntered) return <EmptyView type="loading" />

@@ -1,5 +1,5 @@
 import { ModelEffectError, reportError } from '@/core/errors'
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { sms } from '@/screens/account/sms'
 import { customIngredientLibrary } from '@/screens/ingredients/customIngredientLibrary'
 import { record } from '@/screens/lanes/shared/record'

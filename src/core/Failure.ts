@@ -10,3 +10,8 @@ export class Failure extends Error {
 
 /** A failure that has signed the user out: it is told whatever screen is in front by then. */
 export class SignedOut extends Failure {}
+
+/** Ends what nobody waits for any longer, as its user, its screen or its question is gone. Nobody is told. */
+export class EndedError extends Error {
+  override name = 'EndedError'
+}

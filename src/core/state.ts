@@ -6,7 +6,7 @@ export interface RootState {
 /** The actions of every model: "namespace/name" to what it takes and gives; each model adds its own. */
 export interface Actions {
   /** Every model that belongs to the signed-in user, or to the space, starts afresh. */
-  stayEnded: () => void
+  sessionEnded: () => void
 }
 
 export type ActionType = keyof Actions & string

@@ -1,4 +1,4 @@
-import { PAY_APP_CODE } from '@/core/constants'
+import { PAY_APP_CODE, payWay } from '@/core/constants'
 
 import type { PageEnvelope } from './http/businessRequest'
 import { ask, askData, changeData } from './http/calls'
@@ -10,7 +10,7 @@ const PAY = '/recipe-operation/runServer/pay'
 
 /** Yuan, shown as the server writes it: "99.00" keeps its zeros. */
 export type Price = number | string
-export type PayWay = 'wxpay' | 'alipay'
+export type PayWay = (typeof payWay)[number]['value']
 
 export const GoodsType = { ByRuns: 9, ByDuration: 10 } as const
 

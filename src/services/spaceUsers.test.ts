@@ -2,7 +2,7 @@ import { restored } from '@/app/store'
 import { dispatch } from '@/core/state'
 
 import { useSandbox } from '../../tests/useSandbox'
-import { signOut } from './http/goLogin'
+import { signOut } from './http/session'
 import { setToken } from './http/tokens'
 import { generateSpaceQrcode, getSpaceList, quitMerchantSpace, scan4UserApplyJoin, setUserDefaultLoginMerchant } from './spaces'
 import {

@@ -1,5 +1,5 @@
-import { currentSignIn } from '@/core/signIn'
 import { dispatch } from '@/core/state'
+import { currentSession } from '@/services/http/session'
 
 import { getLimitedStoreNoAddress, type PermissionAnswer, queryAuthList } from './authorisation'
 import { dataUnlessRefused } from './http/dataOf'
@@ -28,9 +28,9 @@ export const setAuthList = (authList: string[] = []) => dispatch({ type: 'app/up
 
 /** Reloads the permissions; a failure leaves the old ones in force. */
 export async function getAuthListAsync(): Promise<void> {
-  const signIn = currentSignIn()
+  const session = currentSession()
   const answer = await queryAuthList().then(dataUnlessRefused, () => undefined)
-  if (!answer || signIn !== currentSignIn()) return
+  if (!answer || session !== currentSession()) return
   storePermissions(answer)
   if (answer.accountType === 11) void 获取门店子账号信息()
 }

@@ -1,7 +1,7 @@
 import { resetRoot } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 
 import { defineModel } from './modelStore'
 

@@ -18,7 +18,7 @@ type Model<N extends Slice = Slice> = {
   namespace: N
   state: RootState[N]
   /** Starts afresh when the user signs out or changes space. */
-  endsWithSignIn?: boolean
+  endsWithSession?: boolean
   reducers: Reducers<Own<N>, RootState[N]>
   effects: Effects<Own<N>>
 }
@@ -35,7 +35,7 @@ type AnyAction = UnknownAction & { payload?: unknown }
 type AnyModel = {
   namespace: Slice
   state: object
-  endsWithSignIn?: boolean
+  endsWithSession?: boolean
   reducers: Record<string, (state: object, payload: unknown) => object>
   effects: Record<string, (payload: unknown) => Promise<unknown>>
 }
@@ -55,8 +55,8 @@ export function createModelStore({ models: given, onError }: ModelStoreOptions) 
 
   function reduce(state: RootState = first, action: AnyAction): RootState {
     if (action.type === 'loading/changed') return { ...state, loading: loadingState(state.loading) }
-    if (action.type === 'stayEnded') {
-      const ended = models.filter(({ endsWithSignIn }) => endsWithSignIn).map(({ namespace, state }) => [namespace, state])
+    if (action.type === 'sessionEnded') {
+      const ended = models.filter(({ endsWithSession }) => endsWithSession).map(({ namespace, state }) => [namespace, state])
       return { ...state, ...Object.fromEntries(ended) }
     }
     if (action.type === 'restored') return { ...state, ...(action.payload as object) }

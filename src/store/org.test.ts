@@ -1,6 +1,6 @@
 import { restored, store } from '@/app/store'
 import { dispatch } from '@/core/state'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 import { setToken } from '@/services/http/tokens'
 import { 修改节点, 删除组织, 新增节点 } from '@/services/merchants'
 

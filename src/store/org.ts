@@ -1,9 +1,10 @@
+import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
-import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { Refusal } from '@/services/http/failures'
+import { currentSession, type Session } from '@/services/http/session'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
 
 import { defineModel } from './modelStore'
@@ -57,7 +58,7 @@ function scopeIn(tree: TreeHandler) {
 const keepEqual = (old: string[], next: string[]) =>
   old.length === next.length && old.every((key, index) => key === next[index]) ? old : next
 
-let load: { signIn: SignIn; merchantId: string; end: Promise<void> } | undefined
+let load: { session: Session; merchantId: string; end: Promise<void> } | undefined
 
 /** A tree that has come is read again when a change of an organisation may have happened without an answer. */
 const reader: Reader = {
@@ -72,9 +73,9 @@ addReader(reader)
 const questions = newestOnly(reader)
 
 async function loadTree(merchantId: string) {
-  const signIn = currentSignIn()
+  const session = currentSession()
   const ask = () => Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
-  const isCurrent = () => signIn === currentSignIn() && getState().org?.orgTreeStatus === 'loading'
+  const isCurrent = () => session === currentSession() && getState().org?.orgTreeStatus === 'loading'
   updateState({ orgTreeStatus: 'loading', orgTreeError: '' })
   try {
     const [rows, editRows] = await questions.ask(ask)
@@ -97,7 +98,7 @@ async function loadTree(merchantId: string) {
 
 export const org = defineModel({
   namespace: 'org',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: {
     appTreeHandler: undefined,
     orgTreeStatus: 'idle',
@@ -112,10 +113,10 @@ export const org = defineModel({
   effects: {
     /** Calls for one merchant share a load, as a change asks anew by itself; a new merchant's, and one after a reset, start at once. */
     async getOrgMaps() {
-      const signIn = currentSignIn()
+      const session = currentSession()
       const merchantId = getState().user?.chefInfo.merchantId ?? ''
-      const isUnderWay = getState().org?.orgTreeStatus === 'loading' && load?.signIn === signIn && load.merchantId === merchantId
-      if (!isUnderWay) load = { signIn, merchantId, end: loadTree(merchantId) }
+      const isUnderWay = getState().org?.orgTreeStatus === 'loading' && load?.session === session && load.merchantId === merchantId
+      if (!isUnderWay) load = { session, merchantId, end: loadTree(merchantId) }
       await load!.end
     },
     async getOrgDevices() {

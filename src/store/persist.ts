@@ -50,7 +50,7 @@ async function readTokens(): Promise<Partial<TokenRecord>> {
   }
 }
 
-/** Nobody is signed in, or the data has come that a stay in a space begins with. */
+/** Nobody is signed in, or the data has come that the session in a space begins with. */
 const isSettled = ({ userInfo, chefInfo }: RootState['user']) => !userInfo.userUid || chefInfo.merchantId != null
 
 /** Brings back the slices `app` and `user` of the last run, and from then on saves them after each change. */

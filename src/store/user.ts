@@ -1,6 +1,6 @@
+import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { tip, tipTop } from '@/core/popup'
-import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
@@ -11,6 +11,7 @@ import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
 import { Unanswered } from '@/services/http/failures'
 import type { FlatAnswer } from '@/services/http/flatAnswers'
+import { currentSession } from '@/services/http/session'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import {
   type ChefInfo,
@@ -98,7 +99,7 @@ export async function loadBalance() {
 
 export const user = defineModel({
   namespace: 'user',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: {
     userInfo: {},
     chefInfo: {},
@@ -114,10 +115,10 @@ export const user = defineModel({
   reducers: {},
   effects: {
     async getUser(asked) {
-      const signIn = currentSignIn()
+      const session = currentSession()
       const answer = await questions.ask(curUser).catch((failure: unknown) => {
         // A newer call brings the record; this one has nobody to stop.
-        if (!(failure instanceof EndedError) || signIn !== currentSignIn()) throw failure
+        if (!(failure instanceof EndedError) || session !== currentSession()) throw failure
       })
       if (!answer) return
       const { code, data, msg } = answer

@@ -1,8 +1,7 @@
 import { act } from '@testing-library/react-native'
 
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { type DialogButton, popups } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 import { Refusal, Unanswered } from '@/services/http/failures'
 
 import { askBeforeRepeat } from './askBeforeRepeat'

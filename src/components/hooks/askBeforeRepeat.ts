@@ -1,6 +1,7 @@
-import { currentSignIn, EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { translate } from '@/i18n/translate'
 import { mayHaveHappened, RequestFailure } from '@/services/http/failures'
+import { currentSession } from '@/services/http/session'
 
 import { askUser } from '../popups/askUser'
 
@@ -12,7 +13,7 @@ const open = new Set<string>()
  * of the same thing went, the user is asked first, also on another visit to the screen. A no ends the action in silence.
  */
 export async function askBeforeRepeat<T>(what: string, send: () => Promise<T>): Promise<T> {
-  const name = `${currentSignIn().begun} ${what}`
+  const name = `${currentSession().begun} ${what}`
   const wasOpen = open.has(name)
   if (wasOpen && !(await askUser(translate('提示'), translate('上次操作没有收到结果，可能已经成功。要再操作一次吗？'))))
     throw new EndedError()

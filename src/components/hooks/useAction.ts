@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useRef, useState } from 'react'
 
+import { EndedError } from '@/core/Failure'
 import { showLoading, toast } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 import type { Translated } from '@/core/translated'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { isSignOut } from '@/services/http/failures'

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
+import { EndedError } from '@/core/Failure'
 import { popups } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 
 import { useLoad } from './useLoad'
 

@@ -1,9 +1,9 @@
 import { type PopupOptions, popups } from '@/core/popup'
-import { beginSignIn } from '@/core/signIn'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 import type { Photo } from '@/platform/contracts'
 import * as photos from '@/platform/device/photos'
+import { beginSession } from '@/services/http/session'
 import * as storage from '@/services/storage'
 
 import * as consent from './cameraConsent'
@@ -84,7 +84,7 @@ test('each upload reports to the callback it was begun with, and a failed one to
 test('an upload that outlives its sign-in ends in silence', async () => {
   pick({})
   upload.mockImplementation(async () => {
-    beginSignIn()
+    beginSession()
     return { key: 'k1' }
   })
   await onChooseImage({}, onUploaded)

@@ -1,11 +1,11 @@
 import { navigate } from '@/core/navigation'
 import { actionSheet, hideToast, type SheetButton, tip, tipTop, toast } from '@/core/popup'
-import { currentSignIn } from '@/core/signIn'
 import { track } from '@/core/track'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { Photo } from '@/platform/contracts'
 import { pickPhoto } from '@/platform/device/photos'
+import { currentSession } from '@/services/http/session'
 import { qiniuUpload, type StoredFile } from '@/services/storage'
 
 import { checkUploadIconCamera, checkUploadIconMedia, type Scene } from './cameraConsent'
@@ -87,7 +87,7 @@ function faultOf({ name, width, bytes }: Photo, accept?: string[]): Translated |
 }
 
 async function upload({ uri }: LocalPicture, onUploaded?: OnUploaded) {
-  const signIn = currentSignIn()
+  const session = currentSession()
   const givenUp = new AbortController()
   const stored = await new Promise<StoredFile | false>((resolve) => {
     givenUp.signal.onabort = () => resolve(false)
@@ -96,7 +96,7 @@ async function upload({ uri }: LocalPicture, onUploaded?: OnUploaded) {
   })
   hideToast()
   // Whoever signed in meanwhile has not chosen this picture.
-  if (givenUp.signal.aborted || signIn !== currentSignIn()) return
+  if (givenUp.signal.aborted || session !== currentSession()) return
   if (stored) onUploaded?.(stored.key)
   tip(translate(stored ? '图片上传成功' : '上传图片失败！'))
 }

@@ -1,7 +1,6 @@
 import { reportError } from '@/core/errors'
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { tip, tipTop, toast } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 

@@ -27,7 +27,7 @@ const initial: IngredientDraft = {
 export const customIngredientLibrary = defineModel({
   namespace: 'customIngredientLibrary',
   state: initial,
-  endsWithSignIn: true,
+  endsWithSession: true,
   reducers: { initData: (_, fields) => ({ ...initial, ...fields }) },
   effects: {},
 })

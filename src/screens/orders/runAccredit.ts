@@ -38,7 +38,7 @@ const questions = newestOnly()
 
 export const runAccredit = defineModel({
   namespace: 'runAccredit',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: {
     assetsData: {},
     currentDevice: {},

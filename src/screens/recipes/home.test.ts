@@ -2,7 +2,7 @@ import { restored, store } from '@/app/store'
 import { hidePopup, popups } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { setLanguage } from '@/i18n/translate'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 import { setToken } from '@/services/http/tokens'
 import type { RecipeListQuery } from '@/services/recipes/library'
 

@@ -1,10 +1,10 @@
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { type Paging, readPages, type Rows } from '@/components/lists/readPages'
 import { failureText, showFailure } from '@/components/popups/showFailure'
+import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { navigationRef } from '@/core/navigation'
 import { showLoading, tip, tipShort, toast } from '@/core/popup'
-import { currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
@@ -12,6 +12,7 @@ import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
 import { isSignOut, RequestFailure, Unanswered } from '@/services/http/failures'
+import { currentSession, type Session } from '@/services/http/session'
 import { getGoodsBaseInfo } from '@/services/orders'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
@@ -85,7 +86,7 @@ const updateState = (payload: Partial<HomeState>) => dispatch({ type: 'home/upda
 const rowReads = new Map<string, unknown>()
 
 /** The question that the list answers, and whose it is; the filters of the screen may be newer. */
-let listed: { filters: RecipeListQuery; signIn: SignIn } | undefined
+let listed: { filters: RecipeListQuery; session: Session } | undefined
 
 const reader: Reader = {
   isInFront: () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'MyRecipe',
@@ -100,14 +101,14 @@ const source = {
   uniqKey: 'recipeId',
   async ask({ page, size }: Paging) {
     const showRecipePage = (await queryRecipeShowPage()) !== false
-    if (listed?.signIn !== currentSignIn()) throw new EndedError()
+    if (listed?.session !== currentSession()) throw new EndedError()
     updateState({ showRecipePage })
     return showRecipePage
       ? dataOf(await 查询我的菜谱({ page, size, recipeType: 3, ...listed.filters, type: page === 1 ? 'refresh' : 'more' } as ListLoad))
       : null
   },
   show({ list, total, loading, refreshing, hasError, isLast }: Rows<RecipeListItem>) {
-    if (listed?.signIn !== currentSignIn()) return
+    if (listed?.session !== currentSession()) return
     updateState({
       recipeList: list,
       recipeListTotal: total,
@@ -134,7 +135,7 @@ function changeRow(recipeId: ServerId, fields: Partial<RecipeListItem>) {
 
 export const home = defineModel({
   namespace: 'home',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: {
     recipeList: [],
     recipeListTotal: undefined,
@@ -160,11 +161,11 @@ export const home = defineModel({
   reducers: {},
   effects: {
     async recipeList({ type, ...given }) {
-      const signIn = currentSignIn()
-      const isSameList = listed?.signIn === signIn
+      const session = currentSession()
+      const isSameList = listed?.session === session
       const filters = { ...(isSameList ? listed!.filters : storedFilters()), ...given }
       if (isSameList && isEqual(filters, listed!.filters)) return void (await (type === 'more' ? rows.more() : rows.refresh()))
-      listed = { filters, signIn }
+      listed = { filters, session }
       rows.clear()
       await rows.refresh()
     },

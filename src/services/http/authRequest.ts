@@ -1,12 +1,12 @@
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
 import { reportError, RequestError } from '@/core/errors'
+import { EndedError } from '@/core/Failure'
 import { settings } from '@/core/settings'
-import { currentSignIn, EndedError } from '@/core/signIn'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 import { translate } from '@/i18n/translate'
 
 import { RequestFailure } from './failures'
-import { goLogin } from './goLogin'
+import { currentSession, goLogin } from './session'
 import { signatureHeaders } from './sign'
 import {
   describeRequest,
@@ -28,10 +28,11 @@ export type AuthOptions = RequestOptions & {
   signsIn?: boolean
 }
 
-/** Calls the OAuth host and gives the answer's body. */
+/** Calls the OAuth host and gives the answer's body. Only a call that signs in outlives the session in which it was sent. */
 export async function authRequest<T>(target: string | (Request & AuthOptions), options?: AuthOptions): Promise<T> {
   const request = requestOf(target, options) as Request & AuthOptions
-  const signIn = currentSignIn()
+  const session = currentSession()
+  const isOver = () => !request.signsIn && session !== currentSession()
   const answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'auth'), request, {
     ...request.headers,
     ...(request.sign && signatureHeaders()),
@@ -40,14 +41,13 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
   })
     .then((received) => (received.status < 300 ? { ...received, data: platformData(received, request) } : received))
     .catch((failure: unknown) => {
+      if (isOver()) throw new EndedError()
       throw failure instanceof Undelivered ? report(request, undelivered(failure)) : failure
     })
 
+  if (isOver()) throw new EndedError()
   if (answer.status < 300) return answer.data as T
-  if (answer.status === 401 && !request.signsIn) {
-    if (signIn !== currentSignIn()) throw new EndedError()
-    goLogin()
-  }
+  if (answer.status === 401 && !request.signsIn) goLogin()
   const { status, data } = answer
   const text = statusText(status) || translate('服务器发生错误')
   throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)

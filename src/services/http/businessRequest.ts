@@ -1,8 +1,8 @@
 import { APP_CODE } from '@/core/constants'
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
 import { reportError, RequestError } from '@/core/errors'
+import { EndedError } from '@/core/Failure'
 import { tip } from '@/core/popup'
-import { currentSignIn, EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import type { Translated } from '@/core/translated'
@@ -12,7 +12,7 @@ import { getTimeZone } from '@/platform/device/locale'
 
 import { dataOf } from './dataOf'
 import { RequestFailure, Unanswered } from './failures'
-import { goLogin } from './goLogin'
+import { currentSession, goLogin } from './session'
 import { signatureHeaders } from './sign'
 import { getAccessToken, TokenFailure } from './tokens'
 import {
@@ -41,8 +41,8 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   const request = requestOf(target, options)
   const ours = isPlatformAddress(request.url)
   const isPrivate = ours && !pathOf(request.url).includes('/public')
-  const signIn = currentSignIn()
-  const isOver = () => isPrivate && signIn !== currentSignIn()
+  const session = currentSession()
+  const isOver = () => isPrivate && session !== currentSession()
 
   let answer: Answer
   try {
@@ -59,7 +59,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   } catch (failure) {
     if (failure instanceof Undelivered) throw report(request, undelivered(failure))
     if (!(failure instanceof TokenFailure)) throw failure
-    if (failure.kind === 'Error' && signIn === currentSignIn()) goLogin()
+    if (failure.kind === 'Error' && session === currentSession()) goLogin()
     throw report(request, failure)
   }
 
@@ -68,7 +68,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   const { status, headers, data } = answer
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
   if (status < 300) throw answer
-  if (status === 401 && ours && signIn === currentSignIn()) goLogin()
+  if (status === 401 && ours && session === currentSession()) goLogin()
   throw report(request, refusal(answer, ours))
 }
 

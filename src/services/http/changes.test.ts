@@ -1,5 +1,5 @@
 import { EVENT_BACK_ONLINE, EventBus } from '@/core/eventBus'
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 
 import { addReader, changing, newestOnly, type Reader, type Reread } from './changes'
 import { Refusal, Unanswered } from './failures'

@@ -1,6 +1,5 @@
 import { EVENT_BACK_ONLINE, EventBus } from '@/core/eventBus'
-import { Failure } from '@/core/Failure'
-import { EndedError } from '@/core/signIn'
+import { EndedError, Failure } from '@/core/Failure'
 import { translate } from '@/i18n/translate'
 
 import { mayHaveHappened } from './failures'

@@ -1,9 +1,9 @@
 import { restored, store } from '@/app/store'
 import * as errors from '@/core/errors'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
+import { EndedError } from '@/core/Failure'
 import * as navigation from '@/core/navigation'
 import { popups } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 import { Storage } from '@/core/storage'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
@@ -12,8 +12,8 @@ import { secureStore } from '@/platform/device/secureStore'
 import { useSandbox } from '../../../tests/useSandbox'
 import { authRequest } from './authRequest'
 import { businessRequest, vsRequest } from './businessRequest'
-import { signOut } from './goLogin'
-import { forceRefreshAccessToken, hasToken, setToken, startSignIn } from './tokens'
+import { signOut, startSession } from './session'
+import { forceRefreshAccessToken, hasToken, setToken } from './tokens'
 import { vsYunRequest } from './vsYunRequest'
 
 const sandbox = useSandbox()
@@ -207,7 +207,7 @@ describe('tokens', () => {
     const openCall = failureOf(businessRequest(publicPath))
     await new Promise((resolve) => setTimeout(resolve, 50))
     const { accessToken, refreshToken, expiresIn } = sandbox().control.signIn('chef')
-    startSignIn({ access_token: accessToken, refresh_token: refreshToken, expires_in: expiresIn })
+    startSession({ access_token: accessToken, refresh_token: refreshToken, expires_in: expiresIn })
     for (const failure of await Promise.all(calls)) expect(failure).toBeInstanceOf(EndedError)
     await openCall
     expect(hasToken()).toBe(true)

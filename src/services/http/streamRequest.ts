@@ -1,6 +1,5 @@
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { settings } from '@/core/settings'
-import { EndedError } from '@/core/signIn'
 
 import { eventReader } from './eventReader'
 import { getAccessToken } from './tokens'

@@ -1,15 +1,18 @@
-import { getENV } from '@/core/environment'
 import { reportError } from '@/core/errors'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
+import { EndedError } from '@/core/Failure'
 import { confirm } from '@/core/popup'
-import { beginSignIn, currentSignIn, EndedError, type SignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { doRefreshToken, type OAuthTokenAnswer, requireTokens, setCurrentSpace } from '../oauth'
 import { RequestFailure } from './failures'
+import { currentSession, type Session, startSession } from './session'
 import type { TokenSpaceClaims } from './spaceClaims'
+
+// The user's tokens lie in the store's `app` slice, and between two runs in the phone's secure store (`store/persist.ts`). Every request
+// takes one from `getAccessToken`, which renews them once half of their life is over.
 
 export type TokenRecord = { accessToken: string; refreshToken: string; expiresTime: number; expiresIn: number }
 
@@ -40,91 +43,64 @@ export function getToken(): TokenRecord {
 
 export const setToken = (record: Partial<TokenRecord>) => dispatch({ type: 'app/updateState', payload: record })
 
-export function clearToken() {
-  beginSignIn()
-  dispatch({ type: 'app/updateState', payload: { refreshToken: '', accessToken: '', authList: [] } })
-}
+/** A part of `signOut`. */
+export const clearToken = () => dispatch({ type: 'app/updateState', payload: { refreshToken: '', accessToken: '', authList: [] } })
 
 export function hasToken(): boolean {
   const { accessToken, refreshToken } = getToken()
   return accessToken !== '' && refreshToken !== ''
 }
 
-/**
- * Stores the tokens of a user who signs in or enters a space. Answers to earlier calls no longer count, and of what they
- * had brought only who the user is stays. The tokens come last: what is saved never joins them to another space's data.
- */
-export function startSignIn(answer: OAuthTokenAnswer) {
-  const userInfo = getState().user?.userInfo ?? {}
-  beginSignIn()
-  dispatch({ type: 'stayEnded' })
-  dispatch({ type: 'user/updateState', payload: { userInfo } })
-  dispatch({
-    type: 'app/updateState',
-    payload: { ...prepareToken(answer), userKey: answer.userKey ?? '', loginEnv: getENV(), storeList: [], reportUnread: false },
-  })
-}
-
-/** A token that may be used now, refreshed first when needed. */
+/** A token that may be used now, renewed first when needed. */
 export async function getAccessToken(): Promise<string> {
   const record = getToken()
   return record.accessToken && checkValid(record) ? record.accessToken : forceRefreshAccessToken()
 }
 
-let refreshing: { signIn: SignIn; token: Promise<string> } | undefined
-let changing: { signIn: SignIn; space: Promise<void> } | undefined
+// The refresh token serves once. So its two uses take turns: a renewal, which all who need one share, and a change of space.
 
-/** Trades the tokens for those of a space that the user has joined, and stores them. While one change runs, no other begins in this stay. */
-export async function changeSpace(space: TokenSpaceClaims): Promise<void> {
-  const signIn = currentSignIn()
-  if (changing?.signIn === signIn) throw new EndedError()
-  const own = (changing = { signIn, space: tradeTokens(space, signIn) })
-  await own.space.finally(() => {
-    if (changing === own) changing = undefined
-  })
-}
-
-async function tradeTokens(space: TokenSpaceClaims, signIn: SignIn) {
-  // A refresh token serves once: a refresh that runs ends first, and new ones wait.
-  if (refreshing?.signIn === signIn) await refreshing.token.catch(() => {})
-  const { refreshToken } = getToken()
-  if (!refreshToken) throw new TokenFailure('Error')
-  if (signIn !== currentSignIn()) throw new EndedError()
-  const answer = await setCurrentSpace(space, refreshToken)
-  if (signIn !== currentSignIn()) throw new EndedError()
-  startSignIn(requireTokens(answer, '切换空间失败'))
-}
-
-/** Calls that need a refresh at the same time share one. */
+/** Renews the tokens now. */
 export async function forceRefreshAccessToken(): Promise<string> {
-  const signIn = currentSignIn()
-  if (changing?.signIn === signIn) await changing.space.catch(() => {})
-  if (signIn !== currentSignIn()) throw new EndedError()
-  const { refreshToken } = getToken()
-  if (!refreshToken) throw new TokenFailure('Error')
-  if (refreshing?.signIn !== signIn) {
-    const token = refresh(refreshToken, signIn).finally(() => {
-      if (refreshing?.signIn === signIn) refreshing = undefined
-    })
-    refreshing = { signIn, token }
-  }
-  return refreshing.token
+  const session = currentSession()
+  while (session.change) await session.change.catch(() => {})
+  if (session !== currentSession()) throw new EndedError()
+  session.renewal ??= renew(session).finally(() => (session.renewal = undefined))
+  return session.renewal
 }
 
-async function refresh(refreshToken: string, signIn: SignIn): Promise<string> {
+/** Trades the tokens for those of a space that the user has joined, and begins the session there. A second change is given up. */
+export async function changeSpace(space: TokenSpaceClaims): Promise<void> {
+  const session = currentSession()
+  if (session.change) throw new EndedError()
+  session.change = trade(space, session).finally(() => (session.change = undefined))
+  return session.change
+}
+
+async function trade(space: TokenSpaceClaims, session: Session) {
+  await session.renewal?.catch(() => {})
+  const refreshToken = heldRefreshToken()
+  if (session !== currentSession()) throw new EndedError()
+  startSession(requireTokens(await setCurrentSpace(space, refreshToken), '切换空间失败'))
+}
+
+async function renew(session: Session): Promise<string> {
+  const refreshToken = heldRefreshToken()
   const answer = await doRefreshToken(refreshToken).catch((failure: unknown) => {
-    // A 401 counts for the sign-in that it has just ended; any other refusal of an older one counts for nothing.
-    const refused = failure instanceof RequestFailure && failure.status === 401
-    if (failure instanceof EndedError || (!refused && signIn !== currentSignIn())) throw new EndedError()
-    throw new TokenFailure(kindOf(failure))
+    throw failure instanceof EndedError ? failure : new TokenFailure(kindOf(failure))
   })
-  if (answer?.vsCode && answer.vsMsg && signIn === currentSignIn()) await showNotice(answer.vsMsg)
-  if (signIn !== currentSignIn()) throw new EndedError()
+  if (answer?.vsCode && answer.vsMsg) await showNotice(answer.vsMsg)
+  if (session !== currentSession()) throw new EndedError()
   if (!answer?.access_token) throw new TokenFailure('Error')
   setToken(prepareToken({ ...answer, refresh_token: answer.refresh_token || refreshToken }))
   if (answer.userKey) dispatch({ type: 'app/updateState', payload: { userKey: answer.userKey } })
   announceToken()
   return answer.access_token
+}
+
+function heldRefreshToken(): string {
+  const { refreshToken } = getToken()
+  if (!refreshToken) throw new TokenFailure('Error')
+  return refreshToken
 }
 
 /** What screens hold of the organisations and rights is loaded anew; a listener that fails stops nothing else. */

@@ -1,5 +1,5 @@
+import { EndedError } from '@/core/Failure'
 import { settings } from '@/core/settings'
-import { EndedError } from '@/core/signIn'
 import { translate } from '@/i18n/translate'
 
 /** What a service function asks for. */

@@ -1,4 +1,4 @@
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { translate } from '@/i18n/translate'
 
 import type { VsYunPayload } from '../oauth'

@@ -25,7 +25,7 @@ export function FormPage({ hasBack = true, children }: { hasBack?: boolean; chil
   )
 }
 
-/** The warm light at the top of the pages on which a stay begins. */
+/** The warm light at the top of the pages on which a session begins. */
 const LoginBgLayer = () => <Image source={require('@/assets/pictures/login_bg.png')} resizeMode="stretch" style={styles.layer} />
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { goLogin } from '@/services/http/goLogin'
+import { goLogin } from '@/services/http/session'
 
 /** Tells that the password is changed; the user signs in anew with it. */
 export function finishPasswordChange() {

@@ -13,7 +13,7 @@ import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { deleteAccount } from '@/services/accounts'
 import { dataOf } from '@/services/http/dataOf'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 
 import { useCoveredWork } from '../useCoveredWork'
 

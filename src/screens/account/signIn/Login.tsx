@@ -23,9 +23,9 @@ import { credentialsOf } from './credentialsOf'
 import { LoginLogo } from './LoginLogo'
 import { LoginModeTab } from './LoginModeTab'
 import { PasswordLogin } from './PasswordLogin'
-import { login, loginByWechatSocialAccountKey, smsLogin } from './signIn'
 import { SmsLogin } from './SmsLogin'
 import { useWechatSocialAccount } from './useWechatSocialAccount'
+import { login, loginByWechatSocialAccountKey, smsLogin } from './waysToSignIn'
 import { withToast } from './withToast'
 
 /** The way into the app: by password, by SMS code or by WeChat. */

@@ -21,7 +21,7 @@ import { isPhone, isValidAccount } from '../forms/newCredentials'
 import { PasswordInput } from '../forms/PasswordInput'
 import { useCoveredWork } from '../useCoveredWork'
 import { AcceptLogin } from './AcceptLogin'
-import { register } from './signIn'
+import { register } from './waysToSignIn'
 
 /** Creates an account, and signs in with it. */
 export function Register({ route }: ScreenProps<'Register'>) {

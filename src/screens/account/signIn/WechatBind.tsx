@@ -18,9 +18,9 @@ import { credentialsOf } from './credentialsOf'
 import { LoginLogo } from './LoginLogo'
 import { LoginModeTab } from './LoginModeTab'
 import { PasswordLogin } from './PasswordLogin'
-import { login, smsLogin } from './signIn'
 import { SmsLogin } from './SmsLogin'
 import { useWechatSocialAccount } from './useWechatSocialAccount'
+import { login, smsLogin } from './waysToSignIn'
 import { withToast } from './withToast'
 
 /** Signs in to an account and binds to it the WeChat identity that has none yet. */

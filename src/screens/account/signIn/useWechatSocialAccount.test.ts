@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { AppState } from 'react-native'
 
 import { delay } from '@/core/delay'
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 import type { WeChatIdentity } from '@/platform/contracts'

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { Failure } from '@/core/Failure'
-import { EndedError } from '@/core/signIn'
+import { EndedError, Failure } from '@/core/Failure'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { translate } from '@/i18n/translate'
 import { wechat } from '@/platform/vendors/wechat'

@@ -12,12 +12,12 @@ import { RefreshControl } from '@/components/lists/RefreshControl'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { resetRoot } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { goLogin } from '@/services/http/goLogin'
+import { goLogin } from '@/services/http/session'
 import type { SpaceItem } from '@/services/spaces'
 
-import { useAccountReady } from '../signIn/useAccountReady'
 import { enterSpace } from './enterSpace'
 import { SpaceGroupedList } from './SpaceGroupedList'
+import { useAccountReady } from './useAccountReady'
 import { useSpace } from './useSpace'
 
 /** The last step of every sign-in: in which space the user is going to work. Who has only one enters it at once. */

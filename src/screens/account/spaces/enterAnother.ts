@@ -1,5 +1,5 @@
 import { resetRoot } from '@/core/navigation'
-import { goLogin, signOut } from '@/services/http/goLogin'
+import { goLogin, signOut } from '@/services/http/session'
 import { getToken, hasToken, setToken } from '@/services/http/tokens'
 import type { SpaceItem } from '@/services/spaces'
 

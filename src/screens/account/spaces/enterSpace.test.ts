@@ -1,16 +1,16 @@
 import { restored, store } from '@/app/store'
 import { isLogin } from '@/core/auth'
+import { EndedError } from '@/core/Failure'
 import * as navigation from '@/core/navigation'
-import { EndedError } from '@/core/signIn'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import { getToken, hasToken, setToken } from '@/services/http/tokens'
 import { curUser } from '@/services/users'
 
 import { useSandbox } from '../../../../tests/useSandbox'
-import { login } from '../signIn/signIn'
+import { login } from '../signIn/waysToSignIn'
 import { enterSpace, loginByAccessToken } from './enterSpace'
 
 const sandbox = useSandbox()
@@ -92,6 +92,17 @@ test('a request that needs a new token during the change waits for it, and is gi
   await change
   expect(sandbox().control.requests('/uaa/oauth/token')).toEqual([])
   expect(currentSpace()).toBe('1002')
+})
+
+test('when the space refuses, such a request gets its token after all', async () => {
+  await enterSpace('1001', 0)
+  setToken({ expiresTime: Date.now() + 1000 })
+  sandbox().control.addFault({ path: '/uaa/oauth/token/bySpace', late: 200 })
+  const change = textOf(enterSpace('1003', 0))
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect((await curUser()).code).toBe(0)
+  expect(await change).toBe('您不在该空间中')
+  expect(sandbox().control.requests('/uaa/oauth/token')).toHaveLength(1)
 })
 
 test('who signs in after a sign-out during a slow change enters a space at once', async () => {

@@ -1,20 +1,19 @@
 import { failureText } from '@/components/popups/showFailure'
 import { getENV } from '@/core/environment'
-import { Failure, SignedOut } from '@/core/Failure'
+import { EndedError, Failure, SignedOut } from '@/core/Failure'
 import { closeToMain } from '@/core/navigation'
-import { currentSignIn, EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { queryAuthList } from '@/services/authorisation'
-import { goLogin, signOut } from '@/services/http/goLogin'
+import { currentSession, goLogin, signOut } from '@/services/http/session'
 import { getTokenExpireTime, getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import { announceToken, changeSpace, getToken, hasToken } from '@/services/http/tokens'
 import { storePermissions } from '@/services/userRights'
 import { getChefInfo } from '@/services/users'
 import { loadBalance, resolveMerchantId, storeChef } from '@/store/user'
 
-import { getAppConfig } from '../signIn/getAppConfig'
 import { covered } from '../useCoveredWork'
+import { getAppConfig } from './getAppConfig'
 
 /**
  * Makes a joined space the current one, and loads what it needs, under a cover. The screens of the space before close with
@@ -29,12 +28,12 @@ export const enterSpace = (spaceId: string, spaceType: 0 | 1): Promise<void> =>
   })
 
 async function continueLoginByToken() {
-  const signIn = currentSignIn()
+  const session = currentSession()
   try {
     await refreshUserData()
   } catch (failure) {
     // A sign-out or another sign-in came first: it stands.
-    if (failure instanceof EndedError || (signIn !== currentSignIn() && hasToken())) throw new EndedError()
+    if (failure instanceof EndedError || (session !== currentSession() && hasToken())) throw new EndedError()
     goLogin()
     throw new SignedOut(failureText(failure, translate('登录信息已失效，请重新登录')))
   }
@@ -48,11 +47,11 @@ export async function loginByAccessToken(token: string): Promise<void> {
   if (expiresTime <= Date.now()) throw new Failure(translate('测试 Token 无效或已过期'))
   signOut()
   dispatch({ type: 'app/updateState', payload: { accessToken, refreshToken: '', expiresIn: 0, expiresTime, loginEnv: getENV() } })
-  const signIn = currentSignIn()
+  const session = currentSession()
   try {
     await refreshUserData()
   } catch (failure) {
-    if (signIn === currentSignIn()) signOut()
+    if (session === currentSession()) signOut()
     throw failure
   }
   loadTree()

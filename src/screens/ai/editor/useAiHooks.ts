@@ -3,10 +3,9 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { useAction } from '@/components/hooks/useAction'
 import { askUser } from '@/components/popups/askUser'
 import type { Telling } from '@/components/popups/showFailure'
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { navigate } from '@/core/navigation'
-import { EndedError } from '@/core/signIn'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { hasSteps } from '@/screens/lanes/shared/laneProgram'
@@ -19,7 +18,11 @@ import { useStoppable } from '../writing/useStoppable'
 import { type AiDraft, changed, generated, groupedText, saveBodyOf, saved } from './aiDraft'
 import type { Writing } from './openWriting'
 
-/** The draft of one spec's AI recipe, and what the server does with it. */
+// A question to the AI is a hook: this one has a text made into a recipe, `useImageIdentify` reads a photo and `usePromptIdentify` a wish.
+// All are stopped by `useStoppable`; answers that come bit by bit grow in `useStreamedText`. What an answer changes in the draft is told
+// in `aiDraft.ts`.
+
+/** The draft of one spec's AI recipe, and what the server does with it: the generation, the save and the lanes that follow from it. */
 export function useAiHooks(opened: Writing) {
   const [{ recipeId, recipeName, specId }] = useState(opened)
   const [draft, setDraft] = useState(opened.draft)
@@ -40,17 +43,21 @@ export function useAiHooks(opened: Writing) {
       },
     )
 
-  // A question may have stood open while a photo's text came in.
+  // Its toast keeps the cook here until the server has answered.
+  const { run, running } = useAction({ cover: 'toast', ...telling })
+  // The question about the lanes may have stood open while a photo's text came in.
   const latest = useRef(draft)
   useLayoutEffect(() => {
     latest.current = draft
   })
-  /** The program that a save replaces unasked: the text's own, and after a save whatever the lanes hold until the cook goes there. */
-  const ownLanes = useRef<StoredLaneSteps | null | 'any'>(opened.lanes)
-  // Its toast keeps the cook here until the server has answered.
-  const { run, running } = useAction({ cover: 'toast', ...telling })
 
-  /** The server will build the lanes anew, so it asks if they hold any other work. */
+  /**
+   * The program that was made from the text, as far as this editor knows. After a save the server makes it anew, so whatever the lanes
+   * hold is the text's own until the cook goes there.
+   */
+  const ownLanes = useRef<StoredLaneSteps | null | 'any'>(opened.lanes)
+
+  /** A save replaces the lanes: it asks first if they hold any other work. */
   async function mayReplaceLanes(): Promise<boolean> {
     if (ownLanes.current === 'any') return true
     let isOwn = false

@@ -11,6 +11,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -18,7 +19,6 @@ import { fitText } from '@/platform/views/fitText'
 import { requestGlossaryParams, TECHNIQUE_COMBINATION_CODE, type TermVarCategory } from '@/services/recipes/glossary'
 
 import { FormScroll } from '../writing/FormScroll'
-import { useLeaving } from '../writing/useLeaving'
 import { Duration, Material, Pot, Power } from './panels'
 import { buildVars, CATEGORIES, hasChoice, readCatalogue, readSettings, type StepSettings } from './termVars'
 
@@ -46,7 +46,7 @@ export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
     route.params?.onSaveCB?.(buildVars(settings, catalogue, stored))
     goBack()
   }
-  const leave = useLeaving(hasChoice(settings) && !isEqual(settings, before), onSave)
+  const leave = useExitQuestion(hasChoice(settings) && !isEqual(settings, before), onSave)
 
   return (
     <Page

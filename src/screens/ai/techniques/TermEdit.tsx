@@ -16,6 +16,7 @@ import { SortableList } from '@/components/lists/SortableList'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { isEqual } from '@/core/isEqual'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
 import { confirm, tipTop } from '@/core/popup'
@@ -36,7 +37,6 @@ import { useMerchantId } from '@/store/useMerchantId'
 
 import { termVarDisplayText } from '../stepSettings/termVars'
 import { FormScroll } from '../writing/FormScroll'
-import { useLeaving } from '../writing/useLeaving'
 import { isSet, settingsOf, stepTitle } from './termSteps'
 
 const NEW_TERM: GlossaryTerm = { id: '', steps: [{}] }
@@ -93,7 +93,7 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
       buttons: [{ title: translate('继续保存'), color: SECONDARY_COLOR, onPress: save }, { title: translate('编辑步骤') }],
     })
   }
-  const leave = useLeaving(!isEqual({ name, category, description, steps }, stored), checkAndSave)
+  const leave = useExitQuestion(!isEqual({ name, category, description, steps }, stored), checkAndSave)
   function mayDeleteStep() {
     if (steps.length === 1) tipTop(translate('至少添加一项'))
     return steps.length > 1

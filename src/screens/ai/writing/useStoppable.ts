@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import type { Telling } from '@/components/popups/showFailure'
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 
 /** An action that the user can stop, and that stops with its screen: at once, in silence, and without a result. */
 export function useStoppable(telling: Telling) {

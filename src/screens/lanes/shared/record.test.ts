@@ -1,7 +1,7 @@
 import { store } from '@/app/store'
 import { hidePopup, popups } from '@/core/popup'
 import { dispatch } from '@/core/state'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 import { setToken } from '@/services/http/tokens'
 import { TYPES } from '@/services/recipes/laneSteps'
 

@@ -1,8 +1,7 @@
 import { failureText, showFailure } from '@/components/popups/showFailure'
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
-import { EndedError } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
@@ -226,7 +225,7 @@ let newestLoad = 0
 
 export const record = defineModel({
   namespace: 'record',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: first,
   reducers: {
     saveAll: (state, lists) => ({

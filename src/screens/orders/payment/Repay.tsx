@@ -17,6 +17,7 @@ import { getOrderDetail } from '@/services/orders'
 import { cardsStyle } from '../CardList'
 import { PayWays } from './PayWays'
 import { usePayment } from './usePayment'
+import { isPayWay } from './wallets'
 
 export function Repay({ route }: ScreenProps<'Repay'>) {
   const { orderId } = route.params
@@ -27,10 +28,10 @@ export function Repay({ route }: ScreenProps<'Repay'>) {
     fallback: translate('获取订单详情失败'),
   })
   const way = chosen ?? (data ? data.payment?.paymentCode : 'wxpay') ?? undefined
-  const { pay } = usePayment({ leave: goBack, returnCountsFrom: 'wallet', keepsToast: ['wxpay unreachable', 'alipay unreachable'] })
+  const { pay } = usePayment({ leave: goBack, keepsToast: ['wxpay unreachable', 'alipay unreachable'] })
   const mayBuy = useRight(Auth.购买授权次数)
   const buy = () =>
-    checkAuthority(Auth.购买授权次数) ? pay(way === 'wxpay' ? 'wxpay' : 'alipay', orderId) : tip(translate('抱歉，您没有购买的权限'))
+    checkAuthority(Auth.购买授权次数) ? pay(isPayWay(way) ? way : 'alipay', orderId) : tip(translate('抱歉，您没有购买的权限'))
 
   const button = <Button type="linearGradient" title={translate('立即购买')} track={{ eventName: '立即购买', payWay: way }} onPress={buy} />
   return (

@@ -30,7 +30,6 @@ export function ServiceBuy({ route: { params: purchase } }: ScreenProps<'Service
   const [way, setWay] = useState<PayWay>('wxpay')
   const { orderAndPay } = usePayment({
     leave: (orderId) => replace('OrderDetail', { orderId }),
-    returnCountsFrom: 'order',
     leavesAtOnce: ['wxpay reported', 'wxpay unreachable', 'alipay paidBefore'],
     keepsToast: ['alipay reported'],
   })

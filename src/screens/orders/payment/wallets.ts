@@ -5,7 +5,7 @@ import { translate } from '@/i18n/translate'
 import { paymentKit } from '@/platform/vendors/paymentKit'
 import { getAliPayPrePayInfo, getWechatPrePayInfo, type PayWay } from '@/services/orders'
 
-/** Hands an order to a wallet app, and gives the tip for what that reports. */
+/** Opens a wallet app with an order to pay, and gives the tip for what that reports. */
 type OpenWallet = () => Promise<Translated>
 
 const ALREADY_PAID = 10
@@ -21,7 +21,7 @@ async function unlessPaid<T extends { payState?: number | null }>(answer: Promis
   return prepayment.payState === ALREADY_PAID ? undefined : prepayment
 }
 
-/** Asks the server for the signed request of a wallet; gives nothing when the order is paid already. */
+/** The wallet of each way to pay. Asks the server for its signed request; gives nothing when the order is paid already. */
 export const prepareWallet: Record<PayWay, (orderId: string) => Promise<OpenWallet | undefined>> = {
   async wxpay(orderId) {
     const prepayment = await unlessPaid(getWechatPrePayInfo(orderId))
@@ -36,3 +36,6 @@ export const prepareWallet: Record<PayWay, (orderId: string) => Promise<OpenWall
     return async () => tipFor((await paymentKit.payWithAlipay(prepayment.requestInfo, ALIPAY_IOS_SCHEME)).resultStatus, '9000', '6001')
   },
 }
+
+/** Whether there is a wallet for the way that an order names. */
+export const isPayWay = (way: string | undefined): way is PayWay => way !== undefined && way in prepareWallet

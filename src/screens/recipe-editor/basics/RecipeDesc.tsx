@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
@@ -11,7 +12,6 @@ import { keyboard } from '@/platform/device/keyboard'
 import { updateBasic } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
-import { useExitQuestion } from '../forms/useExitQuestion'
 import { changeRecipe } from '../shared/recipeQueue'
 import { MulTextInput } from './MulTextInput'
 

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
@@ -13,7 +14,6 @@ import { useStore } from '@/store/useStore'
 
 import { NameField } from '../forms/NameField'
 import { sectionStyles } from '../forms/SectionItem'
-import { useExitQuestion } from '../forms/useExitQuestion'
 import { changeRecipe } from '../shared/recipeQueue'
 import { nameFault } from './nameFault'
 

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { isEqual } from '@/core/isEqual'
 import { goBack } from '@/core/navigation'
@@ -12,7 +13,6 @@ import { type Cuisine, type RecipeTag as Tag, updateAttributes } from '@/service
 import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
-import { useExitQuestion } from '../forms/useExitQuestion'
 import { changeRecipe } from '../shared/recipeQueue'
 
 const codesOf = (cuisine?: Cuisine | null, tags?: Tag[] | null) => ({

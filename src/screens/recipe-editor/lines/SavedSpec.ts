@@ -1,8 +1,8 @@
 import { showFailure, type Telling } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
-import { currentSignIn } from '@/core/signIn'
 import { dispatch, getState } from '@/core/state'
 import { dataOf, type Opened } from '@/services/http/dataOf'
+import { currentSession } from '@/services/http/session'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 import { getSpecDetail, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
@@ -24,7 +24,7 @@ type Owner = {
 /** One spec as the server holds it, as far as is known, and the way to change it there. */
 export class SavedSpec {
   scope?: SpecValueScope | null
-  private readonly signIn = currentSignIn()
+  private readonly session = currentSession()
 
   constructor(
     public spec: RecipeSpec,
@@ -43,7 +43,7 @@ export class SavedSpec {
   /** Saves the output weight that follows from the foods, unless it was typed. */
   async weigh(): Promise<boolean> {
     const specId = String(this.spec.specId)
-    if (this.signIn !== currentSignIn()) return owedWeights.delete(specId)
+    if (this.session !== currentSession()) return owedWeights.delete(specId)
     const debt = this.oweWeight()
     // It waits to see what becomes of a weight that is being typed.
     if (this.owner.isTyped()) return true

@@ -98,7 +98,7 @@ const loadCustom = (field: 'customIngredients' | 'customSupportSeasons', ingredi
 /** The one recipe that is read or edited, and the spec of it that is open. */
 export const recipe = defineModel({
   namespace: 'recipe',
-  endsWithSignIn: true,
+  endsWithSession: true,
   state: emptyRecipeState,
   reducers: {
     resetData: () => emptyRecipeState,

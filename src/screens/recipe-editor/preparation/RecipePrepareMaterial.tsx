@@ -14,6 +14,7 @@ import { chooseImage } from '@/components/media/chooseImage'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { dispatch } from '@/core/state'
@@ -26,7 +27,6 @@ import { useStore } from '@/store/useStore'
 import { AddImage } from '../forms/AddImage'
 import { AdjustButton } from '../forms/AdjustButton'
 import { sectionStyles } from '../forms/SectionItem'
-import { useExitQuestion } from '../forms/useExitQuestion'
 
 /** Its key finds it again when its photo has been uploaded. */
 type Row = { key: number; item: RecipePreparation }

@@ -1,4 +1,4 @@
-import { EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/calls'
 import { getSpecList } from '@/services/recipes/specs'

@@ -1,7 +1,8 @@
-import { beginSignIn, EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { connectStore, type RootState } from '@/core/state'
 import { addReader, changing, type Reread } from '@/services/http/changes'
 import { Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
+import { beginSession } from '@/services/http/session'
 
 import { changeRecipe, inTurn, readRecipe } from './recipeQueue'
 
@@ -92,7 +93,7 @@ test('what waits when the user signs out is never sent', async () => {
   const server = slowServer()
   const [first, second] = ['a', 'b'].map((text) => changeRecipe(server.write(text), () => {}))
   await begun()
-  beginSignIn()
+  beginSession()
   expect(await readRecipe(async () => 'at once')).toBe('at once')
   await server.release()
   await first

@@ -1,19 +1,20 @@
-import { currentSignIn, EndedError } from '@/core/signIn'
+import { EndedError } from '@/core/Failure'
 import { dispatch } from '@/core/state'
 import { aheadOfReaders } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
+import { currentSession } from '@/services/http/session'
 
 // Whatever reads or changes the recipe that is being edited goes through here. What runs in a turn must not wait for another turn or
 // for a read, which would wait for it.
 
 let turns = 0
 let last: Promise<unknown> = Promise.resolve()
-let lastSignIn = currentSignIn()
+let lastSession = currentSession()
 
 /** The newest turn; nobody waits for what was begun before the last sign-in. */
 function newest(): Promise<unknown> {
-  if (lastSignIn !== currentSignIn()) last = Promise.resolve()
-  lastSignIn = currentSignIn()
+  if (lastSession !== currentSession()) last = Promise.resolve()
+  lastSession = currentSession()
   return last
 }
 
@@ -24,9 +25,9 @@ export async function settled() {
 
 /** Runs one piece of work after the other, whatever becomes of the one before. */
 export function inTurn<T>(work: () => Promise<T>): Promise<T> {
-  const signIn = currentSignIn()
+  const session = currentSession()
   const turn = newest().then(() => {
-    if (signIn !== currentSignIn()) throw new EndedError()
+    if (session !== currentSession()) throw new EndedError()
     return aheadOfReaders(work)
   })
   turns++

@@ -5,10 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
-import { useBackButton } from '@/components/hooks/useBackButton'
-import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
 import { UnderlinedTab } from '@/components/page/UnderlinedTab'
+import { useExitQuestion } from '@/components/page/useExitQuestion'
 import { Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -63,12 +62,7 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
       goBack()
     })
 
-  const leave = () => {
-    if (isChanged) exitConfirm(goBack, () => void save())
-    else goBack()
-    return true
-  }
-  useBackButton(leave)
+  const leave = useExitQuestion(isChanged, save)
 
   const [index, setIndex] = useState(0)
   const routes = [

@@ -1,11 +1,11 @@
-import { beginSignIn } from '@/core/signIn'
+import { beginSession } from '@/services/http/session'
 import { getProgress } from '@/services/tasks'
 
 import { beginWork, endWork, followTask } from './serverWork'
 
 jest.mock('@/services/tasks', () => ({ ...jest.requireActual('@/services/tasks'), getProgress: jest.fn() }))
 
-test('what the server works on is not begun twice, until it has ended or failed to begin, or in another stay', async () => {
+test('what the server works on is not begun twice, until it has ended or failed to begin, or in another session', async () => {
   const copy = jest.fn(async (body: { recipeIds: number[] }) => body)
   const work = beginWork(copy, { recipeIds: [1, 2] })
   expect(beginWork(copy, { recipeIds: [2, 1] })).toBe(work)
@@ -14,7 +14,7 @@ test('what the server works on is not begun twice, until it has ended or failed 
   beginWork(copy, { recipeIds: [1, 2] })
   expect(copy).toHaveBeenCalledTimes(3)
 
-  beginSignIn()
+  beginSession()
   copy.mockRejectedValueOnce(new Error('refused'))
   await beginWork(copy, { recipeIds: [1, 2] }).answer.catch(() => {})
   beginWork(copy, { recipeIds: [1, 2] })
@@ -52,7 +52,7 @@ describe('a task', () => {
 
   test.each([
     ['its follower stops', (stop: () => void) => stop()],
-    ['the stay ends', () => beginSignIn()],
+    ['the session ends', () => beginSession()],
   ])('is read no more when %s', async (_name, end) => {
     const stop = followTask(0, 1500, { onRead, onFailure })
     await pass(2000)

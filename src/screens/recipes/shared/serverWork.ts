@@ -1,28 +1,28 @@
-import { currentSignIn, type SignIn } from '@/core/signIn'
 import { type Opened, opened } from '@/services/http/dataOf'
+import { currentSession, type Session } from '@/services/http/session'
 import type { ServerId } from '@/services/recipes/calls'
 import { getProgress, type MerchantTask } from '@/services/tasks'
 
 import { isTaskCompleted } from './taskProgress'
 
 /** Long work that the server was asked for, by the call and its body. */
-type ServerWork<A> = { signIn: SignIn; call: unknown; asked: string; answer: Promise<A>; unfollow?: () => void }
+type ServerWork<A> = { session: Session; call: unknown; asked: string; answer: Promise<A>; unfollow?: () => void }
 
 let underWay: ServerWork<unknown>[] = []
 
-/** Has the server begin long work. What it was asked for already in this stay, and hasn't ended, is not begun twice. */
+/** Has the server begin long work. What it was asked for already in this session, and hasn't ended, is not begun twice. */
 export function beginWork<B, A>(
   call: (body: B) => Promise<A>,
   body: B,
   send: (asked: string) => Promise<A> = () => call(body),
 ): ServerWork<Opened<A>> {
-  const signIn = currentSignIn()
+  const session = currentSession()
   // The order in which the user has picked makes no other work.
   const asked = JSON.stringify(body, (_, value) => (Array.isArray(value) ? [...value].sort() : value))
-  underWay = underWay.filter((work) => work.signIn === signIn)
+  underWay = underWay.filter((work) => work.session === session)
   const known = underWay.find((work) => work.call === call && work.asked === asked)
   if (known) return known as ServerWork<Opened<A>>
-  const work = { signIn, call, asked, answer: send(asked).then(opened) }
+  const work = { session, call, asked, answer: send(asked).then(opened) }
   underWay.push(work)
   work.answer.catch(() => endWork(work))
   return work
@@ -37,15 +37,15 @@ type Watcher = { onRead: (task: MerchantTask) => void; onFailure: (failure: unkn
 
 /**
  * Reads a task at once, and then `every` so many milliseconds until it has ended, whatever screen is in front. After a read
- * that fails it goes on, more and more rarely. Gives the way to stop; the end of the stay stops it too.
+ * that fails it goes on, more and more rarely. Gives the way to stop; the end of the session stops it too.
  */
 export function followTask(taskId: ServerId, every: number, { onRead, onFailure }: Watcher): () => void {
-  const signIn = currentSignIn()
+  const session = currentSession()
   let isOver = false
   let timer: ReturnType<typeof setTimeout>
 
   const read = async (pause = every) => {
-    if (signIn !== currentSignIn()) return
+    if (session !== currentSession()) return
     const task = await getProgress(taskId)
       .then(opened)
       .catch((failure) => {

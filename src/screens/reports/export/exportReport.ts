@@ -1,7 +1,6 @@
 import { delay } from '@/core/delay'
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import type { ParamsOf } from '@/core/navigation'
-import { EndedError } from '@/core/signIn'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { beginWork, endWork } from '@/screens/recipes/shared/serverWork'

@@ -1,17 +1,17 @@
 import { restored } from '@/app/store'
+import { EndedError } from '@/core/Failure'
 import * as navigation from '@/core/navigation'
-import { EndedError } from '@/core/signIn'
 import { languageReady } from '@/i18n/languageChoice'
 import { setLanguage } from '@/i18n/translate'
 import { checkAccountExists, checkMobileExists, checkRegisterStatus, forgetPasswordOperate } from '@/services/accounts'
 import { CaptchaRefusal, getRobotCheckImg, sendImgVerifyCode } from '@/services/codes'
-import { signOut } from '@/services/http/goLogin'
+import { signOut } from '@/services/http/session'
 import { getToken, hasToken } from '@/services/http/tokens'
 import { getWechatLoginKey } from '@/services/oauth'
 import { getSpaceList } from '@/services/spaces'
 
 import { useSandbox } from '../../../../tests/useSandbox'
-import { login, loginByWechatSocialAccountKey, register, smsLogin } from './signIn'
+import { login, loginByWechatSocialAccountKey, register, smsLogin } from './waysToSignIn'
 
 const sandbox = useSandbox()
 const navigate = jest.spyOn(navigation, 'navigate')
@@ -46,7 +46,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('the end of an old stay stops no sign-in; of two the faster one counts', async () => {
+test('the end of an old session stops no sign-in; of two the faster one counts', async () => {
   const path = '/uaa/oauth/login'
   sandbox().control.addFault({ path, delay: 100, times: 1 })
   const first = login({ username: 'noodle', password: 'Abcd1234' })

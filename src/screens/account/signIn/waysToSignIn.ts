@@ -1,9 +1,8 @@
-import { Failure } from '@/core/Failure'
-import { currentSignIn, EndedError } from '@/core/signIn'
+import { EndedError, Failure } from '@/core/Failure'
 import { translate } from '@/i18n/translate'
 import { registerUserByApp, type Registration } from '@/services/accounts'
-import { signOut } from '@/services/http/goLogin'
-import { hasToken, startSignIn } from '@/services/http/tokens'
+import { currentSession, signOut, startSession } from '@/services/http/session'
+import { hasToken } from '@/services/http/tokens'
 import {
   type Credentials,
   type OAuthTokenAnswer,
@@ -16,12 +15,12 @@ import {
 
 /** The answer's tokens are held from now on; who the user is and what they may do comes with the choice of a space. */
 async function signInBy(request: Promise<OAuthTokenAnswer>, fallback = translate('登录失败!')): Promise<OAuthTokenAnswer> {
-  const signIn = currentSignIn()
+  const session = currentSession()
   const answer = requireTokens(await request, fallback)
   // Another sign-in was faster. The end of an old one changes nothing.
-  if (signIn !== currentSignIn() && hasToken()) throw new EndedError()
+  if (session !== currentSession() && hasToken()) throw new EndedError()
   signOut()
-  startSignIn(answer)
+  startSession(answer)
   return answer
 }
 

@@ -1,6 +1,5 @@
 import { failureText } from '@/components/popups/showFailure'
-import { Failure } from '@/core/Failure'
-import { EndedError } from '@/core/signIn'
+import { EndedError, Failure } from '@/core/Failure'
 import { dispatch } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'

@@ -9,7 +9,7 @@ import { confirm } from '@/core/popup'
 import { asIs, type Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import { goLogin } from '@/services/http/goLogin'
+import { goLogin } from '@/services/http/session'
 import { passwordLogin } from '@/services/oauth'
 import { useStore } from '@/store/useStore'
 

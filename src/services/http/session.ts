@@ -1,0 +1,61 @@
+import { getENV } from '@/core/environment'
+import { closeToMain, navigate } from '@/core/navigation'
+import { hidePopups } from '@/core/popup'
+import { dispatch, getState } from '@/core/state'
+
+import type { OAuthTokenAnswer } from '../oauth'
+import { clearToken, prepareToken } from './tokens'
+
+// A sign-in, step by step: "Login" gets tokens (`waysToSignIn.ts`), "SpaceSelectorPage" lets the user choose a space, `enterSpace.ts`
+// trades the tokens for those of that space and loads what the user sees and may do there, and "Main" opens with the tabs. When the app
+// starts again, it goes on from what `store/persist.ts` has saved.
+
+/** One user at work in one space, or nobody. What was asked for in a session that is over is dropped. */
+export type Session = {
+  readonly begun: number
+  /** What runs with its refresh token: see `tokens.ts`. */
+  renewal?: Promise<string>
+  change?: Promise<void>
+}
+
+let current: Session = { begun: 0 }
+
+export const currentSession = (): Session => current
+
+export function beginSession() {
+  current = { begun: current.begun + 1 }
+}
+
+/**
+ * Begins the session of a user who signs in or enters a space. Of the one before only who the user is stays. The tokens come last:
+ * what is saved never joins them to another space's data.
+ */
+export function startSession(answer: OAuthTokenAnswer) {
+  const userInfo = getState().user?.userInfo ?? {}
+  beginSession()
+  dispatch({ type: 'sessionEnded' })
+  dispatch({ type: 'user/updateState', payload: { userInfo } })
+  dispatch({
+    type: 'app/updateState',
+    payload: { ...prepareToken(answer), userKey: answer.userKey ?? '', loginEnv: getENV(), storeList: [], reportUnread: false },
+  })
+}
+
+/** Forgets the user: the tokens and permissions, what `app` holds of the user, and every model that ends with its session. */
+export function signOut() {
+  beginSession()
+  clearToken()
+  dispatch({
+    type: 'app/updateState',
+    payload: { loginEnv: '', userKey: '', storeList: [], unread: false, reportUnread: false },
+  })
+  dispatch({ type: 'sessionEnded' })
+}
+
+/** Signs out on this phone and opens "Login" over "Main": no screen, question or cover of the session is left. */
+export function goLogin() {
+  signOut()
+  hidePopups()
+  closeToMain('Login')
+  navigate('Login')
+}
