@@ -1,14 +1,16 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 
 import { isEqual } from '@/core/isEqual'
 import type { Reread } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
-import { Unanswered } from '@/services/http/failures'
+import { readingOf } from '@/services/http/readingOf'
 
 import { showFailure, type Telling } from '../popups/showFailure'
+import { useAsking, waitingFor } from './useAsking'
 import { useBackOnline } from './useBackOnline'
 import { useOnReturn } from './useIsInFront'
 import { useReader } from './useReader'
+import { useSteady } from './useSteady'
 
 /** What a question needs before it can be asked, such as the stores of the user: another load, or a part of the store. */
 export type Need<T = unknown> = { data?: T; failed: boolean; reload: () => unknown }
@@ -48,8 +50,8 @@ export function useLoad<Q, T>(
   question?: Q,
   options: LoadOptions<Opened<T>> = {},
 ): Loaded<Opened<T>> {
-  const missing = options.needs?.find(({ data }) => data === undefined)
-  const ready = (options.ready ?? true) && !missing
+  const waiting = waitingFor(options)
+  const { ready, missing } = waiting
   const asked = JSON.stringify([question])
   const [load, setLoad] = useState<Load<Opened<T>> & { asked: string; ready: boolean }>({ asked, ready, loading: ready, failed: false })
   const isSame = load.asked === asked
@@ -57,70 +59,34 @@ export function useLoad<Q, T>(
   if (now !== load) setLoad(now)
 
   // A reload that was handed out before the question changed asks the new one.
-  const latest = useRef({ service, question, options, data: now.data })
-  useLayoutEffect(() => {
-    latest.current = { service, question, options, data: now.data }
-  })
-  const asking = useRef<Promise<Reread>>(undefined)
-  const questions = useReader(async () => {
-    const found = await (asking.current ?? (latest.current.data === undefined ? 'same' : ask({ isSilent: true })))
-    // A newer request may have taken its place.
-    return asking.current ?? found
-  })
+  const latest = useSteady(() => ({ ask: () => service(question).then(opened), data: now.data, options }))
+  const reread = async () => (latest().data === undefined ? 'same' : read({ isSilent: true }))
+  const reading = useReader((isInFront) => readingOf(isInFront, reread))
 
-  /** Never fails. A silent request tells of no failure that the network's return will mend. */
-  function ask({ isSilent = false } = {}): Promise<Reread> {
-    const question = () => latest.current.service(latest.current.question).then(opened)
-    const outcome: Promise<Reread> = questions.ask(question).then(take, (failure: unknown) => {
-      if (asking.current !== outcome) return 'same'
-      asking.current = undefined
-      const isUnanswered = failure instanceof Unanswered
-      if (isSilent && isUnanswered) return 'failed'
-      setLoad((last) => ({ ...last, loading: false, failed: true }))
-      showFailure(failure, latest.current.options)
-      return isUnanswered ? 'failed' : 'same'
+  function read({ isSilent = false } = {}): Promise<Reread> {
+    return reading.read(() => latest().ask(), {
+      isSilent,
+      take(data) {
+        setLoad((last) => ({ ...last, data, loading: false, failed: false }))
+        if (isSilent && isEqual(latest().data, data)) return 'same'
+        latest().options.onData?.(data)
+        return 'changed'
+      },
+      fail(failure) {
+        setLoad((last) => ({ ...last, loading: false, failed: true }))
+        showFailure(failure, latest().options)
+      },
     })
-    asking.current = outcome
-    return outcome
-
-    function take(data: Opened<T>): Reread {
-      asking.current = undefined
-      setLoad((last) => ({ ...last, data, loading: false, failed: false }))
-      if (isSilent && isEqual(latest.current.data, data)) return 'same'
-      latest.current.options.onData?.(data)
-      return 'changed'
-    }
   }
-
-  const isOver = useRef(false)
-  const start = useEffectEvent(() => void ask())
-  useLayoutEffect(() => {
-    isOver.current = false
-    if (ready) start()
-    return () => {
-      isOver.current = true
-      asking.current = undefined
-      questions.stop()
-    }
-  }, [asked, ready, questions])
-
-  const reload = async () => {
-    const before = asking.current
-    // A question that is set in the same moment asks by itself.
-    await Promise.resolve()
-    if (isOver.current) return
-    if (missing) return void (await missing.reload())
-    if (asking.current === before || !asking.current) {
-      setLoad((last) => ({ ...last, loading: true, failed: false }))
-      void ask()
-    }
-    await asking.current
-  }
+  const reload = useAsking(asked, waiting, reading, (again) => {
+    if (again) setLoad((last) => ({ ...last, loading: true, failed: false }))
+    void read()
+  })
   useOnReturn(() => void (options.onReturn && ready && reload()))
+  useBackOnline(() => void (now.failed && reload()))
 
   const hasFailed = now.failed || Boolean(missing?.failed)
   const loading = now.loading || Boolean(missing && !missing.failed)
-  useBackOnline(() => void (now.failed && reload()))
   const emptyType = hasFailed ? 'reload' : loading || !ready ? 'loading' : 'empty'
   return { data: now.data, loading, failed: hasFailed, emptyType, reload }
 }

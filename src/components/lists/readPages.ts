@@ -1,7 +1,7 @@
 import { isEqual } from '@/core/isEqual'
 import type { PageEnvelope } from '@/services/http/businessRequest'
-import type { newestOnly, Reread } from '@/services/http/changes'
-import { Unanswered } from '@/services/http/failures'
+import type { Reader, Reread } from '@/services/http/changes'
+import { readingOf } from '@/services/http/readingOf'
 
 export type Page<T> = Partial<PageEnvelope<T>> | null | undefined
 export type Paging = { page: number; size: number }
@@ -22,7 +22,6 @@ export type Rows<T> = {
 export const NO_ROWS: Rows<never> = { list: [], loading: false, refreshing: false, hasError: false, isLast: false }
 
 type Source<T> = {
-  questions: ReturnType<typeof newestOnly>
   /** Asks for one page of the list that is meant now. */
   ask(paging: Paging): Promise<Page<T>>
   /** How many rows a page has, and the number of the first one. */
@@ -35,11 +34,14 @@ type Source<T> = {
 }
 
 /** The rows of a list that the server gives page by page, for whoever holds them. A page counts only once it has come. */
-export function readPages<T>(source: () => Source<T>) {
+export function readPages<T>(isInFront: Reader['isInFront'], source: () => Source<T>) {
   let rows: Rows<T> = NO_ROWS
   /** How many rows of the server's list lie behind; none before a first page has come. */
   let passed: number | undefined
-  let reading: Promise<Reread> | undefined
+  const reading = readingOf(isInFront, async () => {
+    const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
+    return passed === undefined ? 'same' : read(() => [0, shown() - 1], true)
+  })
 
   const show = (change: Partial<Rows<T>>) => {
     rows = { ...rows, ...change }
@@ -48,36 +50,30 @@ export function readPages<T>(source: () => Source<T>) {
 
   /** Reads the pages from the `first` to the `last`, counted from 0, both as they stand when the request goes. */
   function read(bounds: () => [first: number, last: number], isSilent = false): Promise<Reread> {
-    const { questions, ask, size, initPage } = source()
+    const { ask, size, initPage } = source()
     const pages = () => {
       const [first, last] = bounds()
       const numbers = Array.from({ length: last - first + 1 }, (_, at) => first + at)
       return Promise.all(numbers.map((number) => ask({ page: initPage + number, size }))).then((answers) => ({ first, last, answers }))
     }
-    const outcome: Promise<Reread> = questions.ask(pages).then(take, (failure: unknown): Reread => {
-      if (reading !== outcome) return 'same'
-      reading = undefined
-      const isUnanswered = failure instanceof Unanswered
-      if (isSilent && isUnanswered) return 'failed'
-      show({ hasError: true, loading: false, refreshing: false })
-      source().tell(failure)
-      return isUnanswered ? 'failed' : 'same'
+    return reading.read(pages, {
+      isSilent,
+      take({ first, last, answers }) {
+        const data = answers.at(-1)
+        const isEmpty = !data || data.totalPages === 0
+        const came = answers.flatMap((page) => page?.content ?? [])
+        const before = rows.list
+        const list = isEmpty ? [] : first === 0 && answers.length === 1 ? came : joined(first === 0 ? [] : before, came, source().uniqKey)
+        passed = isEmpty ? undefined : (last + 1) * size
+        const isLast = !isEmpty && (data.last ?? !data.content?.length)
+        show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
+        return isSilent && isEqual(before, list) ? 'same' : 'changed'
+      },
+      fail(failure) {
+        show({ hasError: true, loading: false, refreshing: false })
+        source().tell(failure)
+      },
     })
-    reading = outcome
-    return outcome
-
-    function take({ first, last, answers }: Awaited<ReturnType<typeof pages>>): Reread {
-      reading = undefined
-      const data = answers.at(-1)
-      const isEmpty = !data || data.totalPages === 0
-      const came = answers.flatMap((page) => page?.content ?? [])
-      const before = rows.list
-      const list = isEmpty ? [] : first === 0 && answers.length === 1 ? came : joined(first === 0 ? [] : before, came, source().uniqKey)
-      passed = isEmpty ? undefined : (last + 1) * size
-      const isLast = !isEmpty && (data.last ?? !data.content?.length)
-      show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
-      return isSilent && isEqual(before, list) ? 'same' : 'changed'
-    }
   }
 
   const refresh = () => {
@@ -87,15 +83,12 @@ export function readPages<T>(source: () => Source<T>) {
   }
 
   return {
+    ...{ reader: reading.reader, underWay: reading.underWay, stop: reading.stop },
     refresh,
     /** Forgets the rows, for another list. */
     clear() {
       rows = NO_ROWS
       passed = undefined
-    },
-    stop() {
-      reading = undefined
-      source().questions.stop()
     },
     /** The next page; after a first one that failed, the first. */
     async more() {
@@ -104,17 +97,9 @@ export function readPages<T>(source: () => Source<T>) {
       show({ loading: true })
       const next = () => Math.floor((passed ?? 0) / source().size)
       // It takes the place of a silent read, which would have renewed the rows above too.
-      const isRereading = reading !== undefined
+      const isRereading = reading.underWay() !== undefined
       await read(() => [isRereading ? 0 : next(), next()])
     },
-    async reread(): Promise<Reread> {
-      const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
-      const found = await (reading ?? (passed === undefined ? 'same' : read(() => [0, shown() - 1], true)))
-      // A newer request may have taken its place.
-      return reading ?? found
-    },
-    /** What is being read, if anything. */
-    reading: () => reading,
     /** Puts other rows in the place of the list's, such as those of which one was changed. */
     update: (change: (list: T[]) => T[]) => show({ list: change(rows.list) }),
     /** Takes out rows that have left the server's list too; paging goes on where the following rows now stand. */

@@ -1,8 +1,9 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { opened } from '@/services/http/dataOf'
 
+import { useAsking, waitingFor } from '../hooks/useAsking'
 import { useBackOnline } from '../hooks/useBackOnline'
 import type { Needs } from '../hooks/useLoad'
 import { useReader } from '../hooks/useReader'
@@ -14,8 +15,6 @@ type Options<T> = Telling &
   Needs & {
     size?: number
     initPage?: number
-    /** Milliseconds without another question before one is asked, where a burst of them is likely. */
-    pause?: number
     /** Rows of a later page that have the same value here as an earlier row are left out. */
     uniqKey?: keyof T | ''
   }
@@ -47,70 +46,41 @@ export type PagedRows<T> = Pick<Paged<T>, 'list' | 'loading' | 'hasError' | 'isL
 
 /**
  * The rows of a list that the server gives page by page, for a question that the screen holds. Another question starts the
- * list anew: no row or total of the old one stays. Its requests behave as those of `useLoad`.
+ * list anew: no row or total of the old one stays. Its requests behave as those of `useLoad`: `readPages` sends them and keeps
+ * the rows, `useAsking` says when, and `useReader` has the rows read again after a change.
  */
 export function usePagedList<T, Q extends Partial<Paging>>(
   service: (query: Q) => Promise<ApiEnvelope<Page<T>> | Page<T>>,
   question: Omit<Q, keyof Paging>,
   options: Options<T> = {},
 ): Paged<T> {
-  const missing = options.needs?.find(({ data }) => data === undefined)
-  const ready = (options.ready ?? true) && !missing
+  const waiting = waitingFor(options)
+  const { ready, missing } = waiting
   const asked = JSON.stringify(question)
   const [shown, setShown] = useState<{ asked?: string; rows: Rows<T> }>({ rows: NO_ROWS })
   const rows = shown.asked === asked ? shown.rows : { ...NO_ROWS, loading: ready }
 
   const { size = 20, initPage = 1, uniqKey } = options
-  const questions = useReader(reread)
   const source = useSteady(() => ({
-    ...{ questions, size, initPage, uniqKey },
+    ...{ size, initPage, uniqKey },
     ask: (paging: Paging) => service({ ...paging, ...question } as unknown as Q).then(opened) as Promise<Page<T>>,
     show: (next: Rows<T>) => setShown({ asked, rows: next }),
     tell: (failure: unknown) => showFailure(failure, options),
   }))
-  const [pages] = useState(() => readPages<T>(source))
-  function reread() {
-    return pages.reread()
-  }
+  const pages = useReader((isInFront) => readPages<T>(isInFront, source))
+  useLayoutEffect(() => pages.clear, [asked, pages])
+  const handleRefresh = useAsking(asked, waiting, pages, () => ready && pages.refresh())
+  useBackOnline(() => void (rows.hasError && !rows.list.length && handleRefresh()))
 
   const mayLoadMore = useRef(false)
-  const isOver = useRef(false)
-  // Before anything is drawn, or the list would begin by saying that it is empty.
-  const isFirst = useRef(true)
-  const start = useEffectEvent(() => {
-    if (options.pause && !isFirst.current) return setTimeout(() => void (pages.reading() ?? pages.refresh()), options.pause)
-    isFirst.current = false
-    void pages.refresh()
-  })
-  useLayoutEffect(() => pages.clear, [asked, pages])
-  useLayoutEffect(() => {
-    isOver.current = false
-    const timer = ready ? start() : undefined
-    return () => {
-      clearTimeout(timer)
-      isOver.current = true
-      pages.stop()
-    }
-  }, [asked, ready, pages])
-
-  const handleRefresh = async () => {
-    const before = pages.reading()
-    // A question that is set in the same moment asks by itself.
-    await Promise.resolve()
-    if (isOver.current) return
-    if (missing) return void (await missing.reload())
-    if (ready && (pages.reading() === before || !pages.reading())) void pages.refresh()
-    await pages.reading()
+  const allowMore = () => {
+    mayLoadMore.current = true
   }
   const loadMore = () => {
     if (!mayLoadMore.current || !ready || rows.loading || rows.isLast) return
     mayLoadMore.current = false
     void pages.more()
   }
-  const allowMore = () => {
-    mayLoadMore.current = true
-  }
-  useBackOnline(() => void (rows.hasError && !rows.list.length && handleRefresh()))
 
   return {
     ...rows,

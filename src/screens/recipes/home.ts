@@ -9,7 +9,7 @@ import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { addReader, newestOnly, type Reader } from '@/services/http/changes'
+import { addReader } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
 import { isSignOut, RequestFailure, Unanswered } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
@@ -53,8 +53,8 @@ export type HomeState = {
   selectedCombinationCodes: string[]
   selectedCreateUserUuids: string[]
   selectedOrgId: string
-  selectedDirection: '' | 'ASC' | 'DESC'
-  selectedSortWord: '' | 'createTime'
+  selectedDirection: NonNullable<RecipeListQuery['direction']>
+  selectedSortWord: NonNullable<RecipeListQuery['sortWord']>
 }
 
 type ListLoad = RecipeListQuery & { type: 'refresh' | 'more' }
@@ -88,14 +88,7 @@ const rowReads = new Map<string, unknown>()
 /** The question that the list answers, and whose it is; the filters of the screen may be newer. */
 let listed: { filters: RecipeListQuery; session: Session } | undefined
 
-const reader: Reader = {
-  isInFront: () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'MyRecipe',
-  reread: () => rows.reread(),
-}
-addReader(reader)
-
 const source = {
-  questions: newestOnly(reader),
   size: 15,
   initPage: 1,
   uniqKey: 'recipeId',
@@ -121,7 +114,9 @@ const source = {
   tell: (failure: unknown) => showFailure(failure),
 } as const
 
-const rows = readPages<RecipeListItem>(() => source)
+const isInFront = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'MyRecipe'
+const rows = readPages<RecipeListItem>(isInFront, () => source)
+addReader(rows.reader)
 
 /** Changes a row in place. It goes when the filters leave it out from now on. */
 function changeRow(recipeId: ServerId, fields: Partial<RecipeListItem>) {

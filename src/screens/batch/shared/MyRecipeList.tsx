@@ -1,4 +1,4 @@
-import { memo, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { memo, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { BORDER2_COLOR, ONE_PIXEL } from '@/components/basics/theme'
@@ -65,10 +65,11 @@ function compact({ id, recipeId, merchantRecipeId, shareable, orgId, editableAut
 const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 
 /** The recipes that a query finds, page by page: to be chosen from, or to be opened and changed one by one. */
-export function MyRecipeList({ ref, service, query, ready, isSettling, onTotalChange, ...props }: Props) {
+export function MyRecipeList({ ref, service, query, ready = true, isSettling, onTotalChange, ...props }: Props) {
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
-  const rows = usePagedList(service, query, { ready, pause: isSettling ? 300 : 0, size: 30, uniqKey: 'recipeId' })
+  const isSettled = useIsSettled(isSettling && query, ready)
+  const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId' })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
   useImperativeHandle(ref, () => ({
@@ -106,6 +107,18 @@ export function MyRecipeList({ ref, service, query, ready, isSettling, onTotalCh
       )}
     />
   )
+}
+
+/** False until a question has stood for a moment; the first that could be asked needs none. */
+function useIsSettled(question: unknown, ready: boolean) {
+  const asked = JSON.stringify([question])
+  const [settled, setSettled] = useState(ready ? asked : undefined)
+  if (ready && settled === undefined) setSettled(asked)
+  useEffect(() => {
+    const timer = setTimeout(() => ready && setSettled(asked), 300)
+    return () => clearTimeout(timer)
+  }, [asked, ready])
+  return settled === asked
 }
 
 type RowProps = Badges & {

@@ -10,9 +10,8 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { RecipeSearchBar } from '../RecipeSearchBar'
 import { useCurrentDevice } from '../shared/currentDevice'
 import { useOwnStoreId } from '../shared/useOwnStoreId'
-import { statusCodesOf } from '../storeRecipes/deviceRecipeFilter'
 import { BatchPage } from './BatchPage'
-import { statusOptions } from './Item'
+import { statusCodesOf, statusOptions } from './Item'
 import { assignmentOf } from './recipeSelection'
 import { type FilterValues, type OptionGroup, Sider } from './Sider'
 import { useBatchTabs } from './useSelectableRecipes'
@@ -32,6 +31,8 @@ export function DistriRecipe({ route }: ScreenProps<'DistriRecipe'>) {
   const merchantId = useMerchantId()
   const tabs = useBatchTabs(distriRecipeList, deviceCgid, { storeId: useOwnStoreId() || undefined })
   const [isFiltered, setFiltered] = useState(false)
+  // What wasn't confirmed is still chosen when the drawer opens again.
+  const [pending, setPending] = useState<FilterValues>({})
   const [isDrawerShown, setDrawerShown] = useState(false)
 
   const selectList: OptionGroup[] = [
@@ -59,7 +60,7 @@ export function DistriRecipe({ route }: ScreenProps<'DistriRecipe'>) {
       isFiltered={isFiltered}
       onFilterPress={() => setDrawerShown(true)}
     >
-      <Sider 显示={isDrawerShown} 设置显示={setDrawerShown} selectList={selectList} onConfirm={filter} />
+      <Sider 显示={isDrawerShown} 设置显示={setDrawerShown} {...{ selectList, pending, setPending }} onConfirm={filter} />
     </BatchPage>
   )
 }

@@ -3,11 +3,10 @@ import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ServerId } from '@/services/recipes/calls'
 
-import { STATUSES } from '../storeRecipes/deviceRecipeFilter'
-
 export type Option = { label: string; value: ServerId }
 
-export const statusOptions = (): Option[] => STATUSES.map((value) => ({ label: translate(value), value }))
+export const statusOptions = (): Option[] => ['正式', '草稿'].map((value) => ({ label: translate(value), value }))
+export const statusCodesOf = (status: ServerId) => (status === '草稿' ? [-1] : [0, 1])
 
 type Props = { title: Translated; list: Option[]; chosen: ServerId[]; onPress: (value: ServerId) => void }
 

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 
-import { Drawer } from '@/components/filters/Drawer'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { deviceRecipeList, removeDeviceRecipe } from '@/services/deviceRecipes'
@@ -8,18 +7,20 @@ import type { ServerId } from '@/services/recipes/calls'
 
 import { RecipeSearchBar } from '../RecipeSearchBar'
 import { useCurrentDevice } from '../shared/currentDevice'
-import { statusCodesOf } from '../storeRecipes/deviceRecipeFilter'
 import { BatchPage } from './BatchPage'
-import { Item, statusOptions } from './Item'
+import { statusCodesOf, statusOptions } from './Item'
 import { removalOf } from './recipeSelection'
+import { type FilterValues, type OptionGroup, Sider } from './Sider'
 import { useBatchTabs } from './useSelectableRecipes'
+
+const selectList: OptionGroup[] = [{ key: '按状态', isKept: true, getData: async () => statusOptions() }]
 
 /** Takes store recipes back from the open device. */
 export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
   const tabs = useBatchTabs(deviceRecipeList, useCurrentDevice().deviceCgid)
   const [typed, setTyped] = useState('')
   const [status, setStatus] = useState<ServerId>()
-  const [pending, setPending] = useState<ServerId>()
+  const [pending, setPending] = useState<FilterValues>({})
   const [isDrawerShown, setDrawerShown] = useState(false)
 
   const find = (recipeName: string, wanted: ServerId | undefined) => {
@@ -28,12 +29,8 @@ export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
     tabs.refreshData({ recipeName, recipeStatusIn: wanted ? statusCodesOf(wanted) : null })
   }
   const openDrawer = () => {
-    setPending(status)
+    setPending({ 按状态: status === undefined ? [] : [status] })
     setDrawerShown(true)
-  }
-  const confirm = () => {
-    setDrawerShown(false)
-    find(typed, pending)
   }
 
   return (
@@ -46,15 +43,12 @@ export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
       isFiltered={status !== undefined}
       onFilterPress={openDrawer}
     >
-      <Drawer
-        show={isDrawerShown}
-        onCancelText={translate('重置')}
-        onCancelPress={() => setPending(undefined)}
-        onCancel={() => setDrawerShown(false)}
-        onOk={confirm}
-      >
-        <Item title={translate('按状态')} list={statusOptions()} chosen={pending ? [pending] : []} onPress={setPending} />
-      </Drawer>
+      <Sider
+        显示={isDrawerShown}
+        设置显示={setDrawerShown}
+        {...{ selectList, pending, setPending }}
+        onConfirm={({ 按状态 }) => find(typed, 按状态?.[0])}
+      />
     </BatchPage>
   )
 }

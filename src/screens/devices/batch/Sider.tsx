@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
@@ -11,22 +10,37 @@ import type { ServerId } from '@/services/recipes/calls'
 
 import { Item, type Option } from './Item'
 
-/** `key` is the source text of its title. */
-export type OptionGroup = { key: string; mutiple?: boolean; getData: () => Promise<Option[]> }
+export type OptionGroup = {
+  /** The source text of its title. */
+  key: string
+  mutiple?: boolean
+  /** A further press on what is chosen leaves it chosen. */
+  isKept?: boolean
+  getData: () => Promise<Option[]>
+}
 
 /** What is chosen in each group. */
 export type FilterValues = Record<string, ServerId[] | undefined>
 
-type Props = { 显示: boolean; 设置显示: (isShown: boolean) => void; selectList: OptionGroup[]; onConfirm: (values: FilterValues) => void }
+type Props = {
+  显示: boolean
+  设置显示: (isShown: boolean) => void
+  selectList: OptionGroup[]
+  /** What is chosen in the drawer, and counts only once it is confirmed. */
+  pending: FilterValues
+  setPending: (values: FilterValues) => void
+  onConfirm: (values: FilterValues) => void
+}
 
-/** A drawer of option groups, loaded each time that it opens. What wasn't confirmed is still chosen at the next opening. */
-export function Sider({ 显示, 设置显示, selectList, onConfirm }: Props) {
+/** The drawer that narrows a device's recipes: groups of options, loaded each time that it opens. */
+export function Sider({ 显示, 设置显示, selectList, pending, setPending, onConfirm }: Props) {
   const loadOptions = () => Promise.all(selectList.map(({ getData }) => getData()))
   const { data: options, loading } = useLoad(loadOptions, undefined, { ready: 显示, tell: 'toast' })
-  const [pending, setPending] = useState<FilterValues>({})
 
-  const toggle = ({ key, mutiple }: OptionGroup, value: ServerId) =>
-    setPending({ ...pending, [key]: withToggled(pending[key] ?? [], value).filter((other) => mutiple || other === value) })
+  const toggle = ({ key, mutiple, isKept }: OptionGroup, value: ServerId) => {
+    const chosen = isKept ? [value] : withToggled(pending[key] ?? [], value)
+    setPending({ ...pending, [key]: mutiple ? chosen : chosen.filter((other) => other === value) })
+  }
   const confirm = () => {
     onConfirm(pending)
     设置显示(false)

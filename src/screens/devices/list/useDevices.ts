@@ -17,8 +17,9 @@ async function take<T>(key: string): Promise<T | null> {
   return value
 }
 
-function useCount(businessCategory: BusinessCategory, storeIds: string[] | undefined, ready: boolean) {
-  const { data } = useLoad(findDevices, { storeIds, businessCategory, page: 0, size: 1 }, { ready, tell: 'quiet' })
+function useCount(businessCategory: BusinessCategory, stores: ReturnType<typeof useStoresInScope>, ready: boolean) {
+  const question = { storeIds: stores.data ?? undefined, businessCategory, page: 0, size: 1 }
+  const { data } = useLoad(findDevices, question, { ready, needs: [stores], tell: 'quiet' })
   return data === undefined ? undefined : (data?.totalElements ?? 0)
 }
 
@@ -27,11 +28,10 @@ type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; 
 /** The devices of one kind in the user's stores, and the counts of both kinds. Search and filter narrow only the listed one. */
 export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const stores = useStoresInScope()
-  const storeIds = stores.data ?? undefined
   const merchantId = useMerchantId()
   const question = {
     deviceAlias: search || undefined,
-    storeIds,
+    storeIds: stores.data ?? undefined,
     productKeyList: productKeyList.length ? productKeyList : undefined,
     businessCategory: kind,
   }
@@ -41,10 +41,12 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
     ready: isReady,
     needs: [stores],
   })
-  const isKnown = isReady && stores.data !== undefined
-  const cooking = useCount('COOK_BUSINESS', storeIds, isKnown && kind !== 'COOK_BUSINESS')
-  const weighing = useCount('WEIGH_BUSINESS', storeIds, isKnown && kind !== 'WEIGH_BUSINESS')
-  const counts = { COOK_BUSINESS: cooking, WEIGH_BUSINESS: weighing, [kind]: rows.total }
+  const counts = {
+    COOK_BUSINESS: useCount('COOK_BUSINESS', stores, isReady && kind !== 'COOK_BUSINESS'),
+    WEIGH_BUSINESS: useCount('WEIGH_BUSINESS', stores, isReady && kind !== 'WEIGH_BUSINESS'),
+    // The list counts its own kind.
+    [kind]: rows.total,
+  }
 
   // Until the list has been loaded anew, its rows show what happened in the detail.
   const refreshBalance = async (index: number | null) => {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -10,19 +11,20 @@ import { Auth } from '@/core/auth'
 import type { ScreenProps } from '@/core/navigation'
 import { asIs } from '@/core/translated'
 import { translate } from '@/i18n/translate'
+import { NO_FILTER, queryOf, type RecipeFilter } from '@/screens/recipes/shared/recipeFilter'
+import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
+import { getGroupList, getStoreGroupList } from '@/screens/recipes/shared/useFilterOptions'
 import { deviceRecipeList, syncRecipeStaus } from '@/services/deviceRecipes'
-import { 获取商家菜谱列表分组, 获取门店菜谱分组列表 } from '@/services/recipes/groups'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { CountedTitle } from '../CountedTitle'
 import { RecipeSearchBar } from '../RecipeSearchBar'
 import { useCurrentDevice } from '../shared/currentDevice'
-import { FIRST_CHOICES, queryOf } from './deviceRecipeFilter'
-import { DeviceRecipeFilterBar } from './DeviceRecipeFilterBar'
 import { RecipeButtons, type RecipeRights, useAnyRight } from './RecipeButtons'
 import { StoreDeviceRecipeList } from './StoreDeviceRecipeList'
 
 const rights: RecipeRights = { remove: Auth.移除设备菜谱, update: Auth.更新设备菜谱, assign: Auth.分配设备菜谱 }
+const FIRST_FILTER: RecipeFilter = { ...NO_FILTER, marks: ['启用'] }
 
 /** The store recipes of a device, with all filters. */
 export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
@@ -30,23 +32,28 @@ export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
   const { deviceAlias } = useCurrentDevice()
   useTitle(deviceAlias ? asIs(deviceAlias) : undefined)
 
-  const merchantGroups = useLoad(获取商家菜谱列表分组, { page: 1, size: 50, merchantId: useMerchantId() }, { tell: 'quiet' })
-  const storeGroups = useLoad(获取门店菜谱分组列表, { page: 1, size: 50, storeId: storeId ?? '' }, { tell: 'quiet' })
+  const { data: groups = [] } = useLoad(getGroupList, useMerchantId(), { tell: 'quiet' })
+  const { data: storeGroups = [] } = useLoad(getStoreGroupList, storeId ?? '', { tell: 'quiet' })
   const sync = useLoad(syncRecipeStaus, { cgid })
 
-  const [choices, setChoices] = useState(FIRST_CHOICES)
+  const [filter, setFilter] = useState(FIRST_FILTER)
   const [search, setSearch] = useState('')
-  const question = { cgid, ...queryOf(choices), recipeName: search || undefined }
+  const { enabled, recipeStatusIn, groupIds } = queryOf(filter)
+  const question = { cgid, enabled, recipeStatusIn, groupIds, recipeName: search || undefined }
   const rows = usePagedList(deviceRecipeList, question, { size: 10, uniqKey: 'recipeId' })
 
   const header = (
     <>
       <RecipeSearchBar onSearch={rows.asking(setSearch)} />
-      <DeviceRecipeFilterBar
-        choices={choices}
-        merchantGroups={merchantGroups.data?.content ?? []}
-        storeGroups={storeGroups.data?.content ?? []}
-        onChange={rows.asking(setChoices)}
+      <RecipeFilterBar
+        filter={filter}
+        initial={FIRST_FILTER}
+        lists={{ groups, storeGroups, creators: [], devices: [] }}
+        onChange={rows.asking(setFilter)}
+        chips={['启用', '正式', 'groups', 'storeGroups']}
+        drawerKinds={['groups', 'storeGroups']}
+        markSections={{ 启用状态: ['启用', '停用'], 菜谱状态: ['正式', '草稿'] }}
+        isVisible={useIsInFront()}
       />
     </>
   )

@@ -23,6 +23,8 @@ type Props = {
   /** Those that the drawer offers; without any there is no drawer. */
   drawerMarks?: readonly Mark[]
   drawerKinds?: readonly OptionKind[]
+  /** The drawer's marks by the titles of their sections, in place of `drawerMarks` under one title. */
+  markSections?: Record<string, readonly Mark[]>
   /** The drawer closes when it turns false. */
   isVisible?: boolean
 }
@@ -36,7 +38,8 @@ export function RecipeFilterBar(props: Props) {
   const { filter, lists, onChange, initial = NO_FILTER, chips = CHIPS, drawerMarks = MARKS, isVisible = true } = props
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const { drawerKinds = ['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] } = props
-  const hasDrawer = drawerKinds.length + drawerMarks.length > 0
+  const { markSections = drawerMarks.length ? { 其他: drawerMarks } : {} } = props
+  const hasDrawer = drawerKinds.length + Object.keys(markSections).length > 0
   const titles: Record<OptionKind, Translated> = {
     groups: translate(useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组'),
     storeGroups: translate('门店菜谱分组'),
@@ -66,13 +69,16 @@ export function RecipeFilterBar(props: Props) {
         title: titles[kind],
         listData: withChosen(lists[kind], filter[kind]),
       })),
-      ...(drawerMarks.length
-        ? [{ type: 'marks', title: translate('其他'), listData: withChosen(markOptions(drawerMarks), filter.marks) }]
-        : []),
+      ...Object.entries(markSections).map(([title, marks]) => ({
+        type: title,
+        title: translate(title),
+        listData: withChosen(markOptions(marks), filter.marks),
+      })),
     ])
   const applyDrawer = (chosen: FilterSection[]) => {
-    const { marks = [], ...kinds } = Object.fromEntries(chosen.map(({ type, listData }) => [type, chosenIds(listData)]))
-    drawer.close({ ...filter, ...kinds, marks: withMarks(drawerMarks, marks) })
+    const kinds = chosen.filter(({ type }) => isKind(type)).map(({ type, listData }) => [type, chosenIds(listData)])
+    const marks = chosen.filter(({ type }) => !isKind(type)).flatMap(({ listData }) => chosenIds(listData))
+    drawer.close({ ...filter, ...Object.fromEntries(kinds), marks: withMarks(Object.values(markSections).flat(), marks) })
   }
 
   return (

@@ -4,8 +4,9 @@ import { Text } from '@/components/basics/Text'
 import { HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { DropDown } from '@/components/filters/DropDown'
 import { translate } from '@/i18n/translate'
+import type { RecipeListQuery } from '@/services/recipes/library'
 
-type SortChoice = { key: string; name: string; direction: '' | 'ASC' | 'DESC'; sortWord: '' | 'createTime' }
+export type SortChoice = { key: string; name: string } & Required<Pick<RecipeListQuery, 'direction' | 'sortWord'>>
 
 export const DEFAULT_SORT: SortChoice = { key: '按默认排序', name: '按默认排序', direction: '', sortWord: '' }
 const sortChoices: SortChoice[] = [

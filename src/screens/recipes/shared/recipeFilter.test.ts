@@ -8,3 +8,7 @@ test.each([
 ])('the marks %j ask for enabled %j and the states %j', (marks, enabled, recipeStatusIn) => {
   expect(queryOf({ ...NO_FILTER, marks })).toMatchObject({ enabled, recipeStatusIn })
 })
+
+test('the groups of the merchant are sent before those of the store', () => {
+  expect(queryOf({ ...NO_FILTER, storeGroups: [1], groups: [2] })).toMatchObject({ groupIds: [2, 1] })
+})

@@ -1,0 +1,44 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
+
+import type { readingOf } from '@/services/http/readingOf'
+
+import type { Needs } from './useLoad'
+
+/** Whether a question can be asked by now, and the first of its needs that isn't there. */
+export function waitingFor({ ready = true, needs }: Needs) {
+  const missing = needs?.find(({ data }) => data === undefined)
+  return { ready: ready && !missing, missing }
+}
+
+/**
+ * When `useLoad` and `usePagedList` ask: at once or as soon as they are ready, and anew for another question. Returns the way to
+ * ask `again`, or for what is missing; it never fails, and does nothing once the screen is left.
+ */
+export function useAsking(
+  question: string,
+  { ready, missing }: ReturnType<typeof waitingFor>,
+  reading: Pick<ReturnType<typeof readingOf>, 'underWay' | 'stop'>,
+  ask: (again: boolean) => unknown,
+) {
+  const isOver = useRef(false)
+  const start = useEffectEvent(() => void ask(false))
+  // Before anything is drawn, or a list would begin by saying that it is empty.
+  useLayoutEffect(() => {
+    isOver.current = false
+    if (ready) start()
+    return () => {
+      isOver.current = true
+      reading.stop()
+    }
+  }, [question, ready, reading])
+
+  return async () => {
+    const before = reading.underWay()
+    // A question that is set in the same moment asks by itself.
+    await Promise.resolve()
+    if (isOver.current) return
+    if (missing) return void (await missing.reload())
+    if (reading.underWay() === before || !reading.underWay()) void ask(true)
+    await reading.underWay()
+  }
+}
