@@ -1,5 +1,5 @@
-import type { ServerId } from '@/services/recipes/calls'
 import type { queryRecipeRecycleBin, restoreRecipe } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs, type Permission } from '../authorisation/permissions'
 import { answers, type Caller, type Handlers } from '../frame/answers'

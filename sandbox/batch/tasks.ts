@@ -1,5 +1,5 @@
-import type { ServerId } from '@/services/recipes/calls'
 import type { aggregateSpecs, batchCopy } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { batchShareRecipe } from '@/services/recipes/sharing'
 import type { TaskExtend } from '@/services/tasks'
 

@@ -1,5 +1,5 @@
 import type * as calls from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs } from '../authorisation/permissions'
 import { answers, type Call, type Caller, type Handlers, Refusal } from '../frame/answers'

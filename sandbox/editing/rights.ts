@@ -1,4 +1,4 @@
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs } from '../authorisation/permissions'
 import type { Caller } from '../frame/answers'

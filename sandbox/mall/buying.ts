@@ -1,5 +1,5 @@
-import type { ServerId } from '@/services/recipes/calls'
 import type { buyRecipe, getStoreRecipeDetail } from '@/services/recipes/mall'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs } from '../authorisation/permissions'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'

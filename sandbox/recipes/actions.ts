@@ -1,6 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises'
 
-import type { ServerId } from '@/services/recipes/calls'
 import type {
   batchDeleteRecipe,
   batchSetDraft,
@@ -10,6 +9,7 @@ import type {
   更新菜谱的修改权,
 } from '@/services/recipes/library'
 import type { getRecipeDetail, updateAttributes, 批量编译菜谱 } from '@/services/recipes/recipe'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { getInconsistent, LaneUsageMismatch } from '@/services/recipes/specs'
 
 import { needs } from '../authorisation/permissions'

@@ -1,5 +1,5 @@
-import type { ServerId } from '@/services/recipes/calls'
 import type { selectGroup, 删除商家菜谱分组, 拖动分组排序, 新建分组, 更新分组名称, 获取商家菜谱列表分组 } from '@/services/recipes/groups'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs } from '../authorisation/permissions'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'

@@ -1,4 +1,4 @@
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { type Caller, Refusal } from '../frame/answers'
 import type { World } from '../frame/world'

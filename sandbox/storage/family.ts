@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 
-import type { getUploadToken, StoredFile as UploadAnswer } from '@/services/storage'
+import type { getUploadToken, StoredFile as UploadAnswer } from '@/services/fileStorage'
 
 import { answers, Reply, serves } from '../frame/answers'
 import type { Family } from '../frame/family'

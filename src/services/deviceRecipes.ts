@@ -1,6 +1,6 @@
 import type { PageEnvelope } from './http/businessRequest'
 import { ask, change } from './http/calls'
-import type { ServerId } from './recipes/calls'
+import type { ServerId } from './recipes/ServerId'
 
 /** What every list of a device's recipes shows of one. */
 export type DeviceRecipeFacts = {

@@ -1,6 +1,6 @@
 import type { Screens } from '@/core/navigation'
-import type { ServerId } from '@/services/recipes/calls'
 import type { CategoryType, GlossaryCategory, GlossaryLevel, TermVar } from '@/services/recipes/glossary'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 declare module '@/core/navigation' {
   interface RouteParams {

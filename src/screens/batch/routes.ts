@@ -1,5 +1,5 @@
 import type { Screens } from '@/core/navigation'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { OrgNode } from '@/store/TreeHandler'
 
 export type BatchTypeEnum = 'Share' | 'Draft' | 'Disable' | 'Enable' | 'Delete' | 'Recycle' | 'Assign' | 'Remove' | 'RecipeAuth' | 'Copy'

@@ -9,7 +9,7 @@ import { joinPieces } from '@/i18n/joinPieces'
 import { translate, useIsZH } from '@/i18n/translate'
 import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import type { StoveRow } from './shared/currentDevice'
 

@@ -1,6 +1,6 @@
 import type { Screens } from '@/core/navigation'
-import type { ServerId } from '@/services/recipes/calls'
 import type { DeviceStepData, LaneStep, StepKind } from '@/services/recipes/laneSteps'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import type { PotChange } from './pot/potRules'
 import type { ControlType } from './pot/potValues'

@@ -15,7 +15,7 @@ import { goBack, type ScreenProps } from '@/core/navigation'
 import { clamp } from '@/core/numbers'
 import { translate } from '@/i18n/translate'
 import { hasCameraLight } from '@/platform/device/cameraLight'
-import { getSize } from '@/services/storage'
+import { getSize } from '@/services/fileStorage'
 
 const lights = [
   { mode: 'off', glyph: 'jinyongshanguangdeng', label: '关闭' },

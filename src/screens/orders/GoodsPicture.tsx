@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR } from '@/components/basics/theme'
-import { generateQiNiuFullUrl } from '@/services/storage'
+import { generateQiNiuFullUrl } from '@/services/fileStorage'
 
 export type GoodsKind = 'count' | 'time' | 'pkg'
 

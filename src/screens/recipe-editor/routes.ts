@@ -1,6 +1,6 @@
 import type { Screens } from '@/core/navigation'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeData } from '@/services/recipes/recipe'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import type { TreeHandler } from '@/store/TreeHandler'
 

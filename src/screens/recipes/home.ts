@@ -14,7 +14,6 @@ import { dataOf } from '@/services/http/dataOf'
 import { isSignOut, RequestFailure, Unanswered } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
 import { getGoodsBaseInfo } from '@/services/orders'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
   type BatchCounts,
   batchSetDraft,
@@ -29,6 +28,7 @@ import {
   查询我的菜谱,
 } from '@/services/recipes/library'
 import { getRecipeDetail } from '@/services/recipes/recipe'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { defineModel } from '@/store/modelStore'
 
 /** The merchant's recipe list in the tab "MyRecipe", and what narrows and sorts it. */

@@ -2,7 +2,7 @@ import { appendFile } from '@/platform/device/formFile'
 
 import { askData, changeData } from '../http/calls'
 import { type StreamListeners, streamRequest } from '../http/streamRequest'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 /** `weight` is in grams. */
 export type AiMaterial = { name?: string | null; weight?: number | null }

@@ -1,5 +1,5 @@
 import { ask, askData, change } from '../http/calls'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 /** The least and the most output weight of a spec, in kg. */
 export type SpecValueScope = [min: number, max: number]

@@ -1,5 +1,5 @@
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 /** Whose technique it is: one recipe's, the merchant's, or the platform's, which can only be read. */
 export type GlossaryLevel = 'recipe' | 'merchant' | 'sys'

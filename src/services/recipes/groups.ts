@@ -1,6 +1,6 @@
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 /** A group as the server lists it; only the rows of a store's list carry `source`. */
 export type GroupRow = { id: ServerId; groupName: string; groupSort: number; source?: string | null }

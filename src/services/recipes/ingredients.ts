@@ -1,6 +1,6 @@
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 export const IngredientTypeEnum = { Ingredient: 0, Seasoning: 1, all: 2 } as const
 /** A food (0) or a seasoning (1). */

@@ -3,10 +3,10 @@ import { settings } from '@/core/settings'
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, askData, change, changeData } from '../http/calls'
 import { type StartedTask, STARTING_TIME } from '../tasks'
-import type { ServerId } from './calls'
 import type { DeviceProduct } from './combinations'
 import type { RecipeGroup } from './groups'
 import type { DeviceChoice } from './recipe'
+import type { ServerId } from './ServerId'
 
 /** -1 is a draft; 0 and 1 are both formal. */
 export type RecipeStatus = -1 | 0 | 1

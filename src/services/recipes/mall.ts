@@ -2,8 +2,8 @@ import { isLogin } from '@/core/auth'
 
 import { ask, change } from '../http/calls'
 import type { StartedTask } from '../tasks'
-import type { ServerId } from './calls'
 import type { RecipeData } from './recipe'
+import type { ServerId } from './ServerId'
 
 /** The `code` of a purchase by a user who has yet to bind a phone number. */
 export const PHONE_NEEDED = 40401

@@ -1,6 +1,6 @@
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
 import type { StoredLaneSteps } from './laneSteps'
+import type { ServerId } from './ServerId'
 
 export type PreviewStep = { stepNo: number; content?: string | null }
 

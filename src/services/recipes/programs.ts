@@ -1,6 +1,6 @@
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
 import type { LaneConfig, PresetGroup, StoredLaneSteps } from './laneSteps'
+import type { ServerId } from './ServerId'
 
 /** A spec's program: the steps on its lanes. */
 export const getRecordSteps = (params: { specId: ServerId }) => ask<StoredLaneSteps | null>('/recipe/v2_2/recipe/step/list', { params })

@@ -1,9 +1,9 @@
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, change, changeData } from '../http/calls'
-import type { ServerId } from './calls'
 import type { DeviceProduct, SpecValueScope } from './combinations'
 import type { RecipeGroup } from './groups'
 import type { RecipeStatus } from './library'
+import type { ServerId } from './ServerId'
 import type { RecipeSpec } from './specs'
 
 export type Cuisine = { cuisineCode: string; cuisineName: string }

@@ -5,7 +5,7 @@ import { translate } from '@/i18n/translate'
 import type { ApiEnvelope, PageEnvelope } from '../http/businessRequest'
 import { ask, change, changeData } from '../http/calls'
 import { type StartedTask, STARTING_TIME } from '../tasks'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 /** A space that recipes can be shared to. `spaceType` 0 is a merchant's, 1 a personal one; `logo` is a whole address. */
 export type ShareTarget = { spaceId: string; spaceType: 0 | 1; title: string; subTitle: string; logo?: string }

@@ -1,6 +1,6 @@
 import { ask, change, changeData } from '../http/calls'
-import type { ServerId } from './calls'
 import type { StoredLaneSteps } from './laneSteps'
+import type { ServerId } from './ServerId'
 
 /** A line of a spec's foods and seasonings. */
 export type RecipeIngredient = {

@@ -1,5 +1,5 @@
 import { ask, change } from '../http/calls'
-import type { ServerId } from './calls'
+import type { ServerId } from './ServerId'
 
 // Nothing calls these yet.
 

@@ -3,10 +3,10 @@ import type { ParamsOf } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
 import { getAiRecipe } from '@/services/recipes/aiRecipe'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
 import { getRecipeDetail } from '@/services/recipes/recipe'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
 import { type AiDraft, changed, refreshAiData, wholeText } from './aiDraft'
 

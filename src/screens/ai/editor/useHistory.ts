@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useLoad } from '@/components/hooks/useLoad'
 import { getRecipeIdentityLog } from '@/services/recipes/aiRecipe'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 /** The versions of a spec's AI recipe, newest first, loaded anew each time that they are shown. */
 export function useHistory(specId: ServerId) {

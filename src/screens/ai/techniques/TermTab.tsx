@@ -18,7 +18,6 @@ import { navigate } from '@/core/navigation'
 import { type MenuButtons, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
   type GlossaryLevel,
   type GlossaryQuery,
@@ -28,6 +27,7 @@ import {
   requestGlossaryList,
   type TermRow,
 } from '@/services/recipes/glossary'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { askToDeleteTechnique } from './askToDeleteTechnique'

@@ -22,13 +22,13 @@ import { goBack, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-import { isSameId } from '@/services/recipes/calls'
 import {
   type GlossaryCategory,
   requestDeleteGlossaryCategory,
   requestGlossaryCategory,
   requestSaveGlossaryCategory,
 } from '@/services/recipes/glossary'
+import { isSameId } from '@/services/recipes/ServerId'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { askToDeleteTechnique } from './askToDeleteTechnique'

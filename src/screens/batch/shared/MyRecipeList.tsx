@@ -15,8 +15,8 @@ import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
 import { RecipeFacts } from '@/screens/recipes/shared/RecipeFacts'
 import { RecipeMenu } from '@/screens/recipes/shared/RecipeMenu'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { isSameId } from '@/services/recipes/calls'
 import type { RecipeListItem, RecipeListQuery, RecipePage } from '@/services/recipes/library'
+import { isSameId } from '@/services/recipes/ServerId'
 
 import { type MenuSettings, useRowMenu } from './useRowMenu'
 

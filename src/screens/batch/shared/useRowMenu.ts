@@ -5,8 +5,8 @@ import { type MenuButtons, tip, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { menuPictures } from '@/screens/recipes/shared/menuPictures'
 import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '@/screens/recipes/shared/recipeActions'
-import type { ServerId } from '@/services/recipes/calls'
 import { getRecipeStatus, type RecipeListItem } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 export type MenuSettings = {

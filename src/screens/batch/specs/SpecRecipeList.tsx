@@ -25,8 +25,8 @@ import { isEqual } from '@/core/isEqual'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { RecipeCover } from '@/screens/recipes/shared/RecipeCover'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem, SpecName } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 /** What can be chosen has an `isChosen`: either a recipe as a whole, or each of its specs. */
 type SpecLook = SpecName & { isChosen?: boolean; flaw?: string }

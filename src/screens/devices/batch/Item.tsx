@@ -1,7 +1,7 @@
 import { OptionGroup } from '@/components/filters/OptionGroup'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 export type Option = { label: string; value: ServerId }
 

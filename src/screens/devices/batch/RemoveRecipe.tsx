@@ -3,7 +3,7 @@ import { useState } from 'react'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { deviceRecipeList, removeDeviceRecipe } from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { RecipeSearchBar } from '../RecipeSearchBar'
 import { useCurrentDevice } from '../shared/currentDevice'

@@ -6,7 +6,7 @@ import { Drawer } from '@/components/filters/Drawer'
 import { useLoad } from '@/components/hooks/useLoad'
 import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import { Item, type Option } from './Item'
 

@@ -1,6 +1,6 @@
 import { withToggled } from '@/core/withToggled'
 import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 /** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
 type Selection = { isAll: boolean; ids: ServerId[] }

@@ -16,7 +16,7 @@ import { toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { getDeviceRecipeList, updateDeviceRecipeList } from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { RecipeItem, recipeKey } from '../RecipeItem'

@@ -1,5 +1,5 @@
 import type { DeviceRecipeFacts, StoveChanges, StoveRecipe } from '@/services/deviceRecipes'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 import type { StoveRow } from '../shared/currentDevice'
 

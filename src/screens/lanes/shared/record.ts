@@ -17,7 +17,6 @@ import {
 import { readUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type {
   DeviceDefine,
   DeviceStepData,
@@ -30,6 +29,7 @@ import type {
 } from '@/services/recipes/laneSteps'
 import { changeToText, getTextContent, type StepsToText } from '@/services/recipes/naturalText'
 import { batchUpdateSteps, getPresetMateriel, getRecordConfig, getRecordSteps } from '@/services/recipes/programs'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { getSpecDetail, updateSpec } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 

@@ -11,7 +11,7 @@ import { SimplePopoverProvider } from '@/components/popups/menus/SimplePopoverPr
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
-import { isSameId } from '@/services/recipes/calls'
+import { isSameId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { HEADER_HEIGHT } from '../program/timeAxis'

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
 import { Picture } from '@/components/basics/Picture'
-import { generateQiNiuFullUrl } from '@/services/storage'
+import { generateQiNiuFullUrl } from '@/services/fileStorage'
 
 const SIZE = 44
 

@@ -11,8 +11,8 @@ import { actionSheet, tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { RecipeData } from '@/services/recipes/recipe'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
 type Options = { isReadOnly: boolean; isIsolated: boolean; onChanged: () => void }
 

@@ -15,7 +15,7 @@ import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 

@@ -5,7 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { CHEVRON_COLOR, DIVIDER_COLOR, HITSLOP, LINK_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { translate } from '@/i18n/translate'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
 import { SectionHeading } from '../forms/SectionHeading'

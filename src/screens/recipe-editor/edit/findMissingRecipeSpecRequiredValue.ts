@@ -1,4 +1,4 @@
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 type Value = number | string | null | undefined
 type Spec = { specId: ServerId; specName?: string | null; specCopies?: Value; specValue?: Value }

@@ -6,7 +6,7 @@ import { actionSheet, tipTop } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { Refusal } from '@/services/http/failures'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { copySpecs, createSpec, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 

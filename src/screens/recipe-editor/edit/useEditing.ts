@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 
 import { useIsInFront, useOnReturn } from '@/components/hooks/useIsInFront'
 import { dispatch, getState } from '@/core/state'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import { modifyRecord } from '@/services/recipes/recipe'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { SpecDraft } from '../lines/SpecDraft'

@@ -9,9 +9,9 @@ import { track } from '@/core/track'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 import type { IngredientType, LibraryIngredient } from '@/services/recipes/ingredients'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import {
   checkUsedInRecord,
   createIngredient,

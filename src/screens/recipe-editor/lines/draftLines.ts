@@ -1,6 +1,6 @@
 import { isEqual } from '@/core/isEqual'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import type { IngredientType } from '@/services/recipes/ingredients'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import type { RecipeIngredient, RecipeSpec } from '@/services/recipes/specs'
 
 /** A line on the screen. Its key stays the same from the empty line to the saved one, wherever it is moved. */

@@ -4,7 +4,6 @@ import { tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
 import {
   getAllIngredients,
   getIngredientUnitList,
@@ -16,6 +15,7 @@ import {
 import { getStoreRecipeDetail } from '@/services/recipes/mall'
 import { batchUpdateSteps } from '@/services/recipes/programs'
 import { getRecipeDetail, type RecipeData, updateImages, xmSubmitAndTest, 批量编译菜谱 } from '@/services/recipes/recipe'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { getInconsistent, getPreparations, getSpecDetail, getSpecList, type RecipeSpec, updatePreparations } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 

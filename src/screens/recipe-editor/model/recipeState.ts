@@ -1,10 +1,10 @@
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import type { ServerId } from '@/services/recipes/calls'
 import type { DeviceProduct, SpecValueScope } from '@/services/recipes/combinations'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import type { LibraryIngredient, SeasoningGroup } from '@/services/recipes/ingredients'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import type { Cuisine, RecipeData, RecipeTag } from '@/services/recipes/recipe'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { LaneUsageMismatch, RecipeIngredient, RecipePreparation, RecipeSpec } from '@/services/recipes/specs'
 
 /** A unit in which servings are counted. */

@@ -8,7 +8,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 const isHeld = (recipeId: ServerId) => isSameId(getState().recipe?.recipeData.recipeId, recipeId)

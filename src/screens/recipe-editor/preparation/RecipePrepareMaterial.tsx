@@ -20,7 +20,7 @@ import { isEqual } from '@/core/isEqual'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import type { RecipePreparation } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 

@@ -1,6 +1,6 @@
 import { EndedError } from '@/core/Failure'
 import { dataOf } from '@/services/http/dataOf'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { getSpecList } from '@/services/recipes/specs'
 
 import { readRecipe } from './recipeQueue'

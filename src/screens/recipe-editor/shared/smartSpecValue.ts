@@ -1,7 +1,7 @@
 import { roundTo } from '@/core/numbers'
-import { isSameId } from '@/services/recipes/calls'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 import type { StepIngredient, StoredLaneSteps } from '@/services/recipes/laneSteps'
+import { isSameId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
 import { type UnitSystem, unitTransValue, weightUnit } from './units'

@@ -1,7 +1,7 @@
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { Auth } from '@/core/auth'
-import { getRecipeStudioUsers } from '@/services/storage'
+import { getRecipeStudioUsers } from '@/services/fileStorage'
 import { useStore } from '@/store/useStore'
 
 /** The option number of the machine whose recipes can be written in words. */

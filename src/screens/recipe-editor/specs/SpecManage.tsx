@@ -13,7 +13,7 @@ import { confirm, tipTop } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
-import { isSameId, type ServerId } from '@/services/recipes/calls'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { adjustSpecs, getSpecList, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { useAction } from '@/components/hooks/useAction'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
-import { isSameId } from '@/services/recipes/calls'
+import { isSameId } from '@/services/recipes/ServerId'
 import { getSpecList } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 

@@ -1,8 +1,8 @@
 import { Failure } from '@/core/Failure'
 import { dispatch } from '@/core/state'
 import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
-import type { ServerId } from '@/services/recipes/calls'
 import { type RecipeGroup, selectGroup } from '@/services/recipes/groups'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 /** Puts the recipe that is being edited into these groups; the editor and the user's list follow. */
 export async function saveGroups(recipeId: ServerId, recipeGroups: RecipeGroup[], refused: string) {

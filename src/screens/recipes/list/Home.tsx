@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { shareWith } from '../shared/recipeActions'

@@ -8,7 +8,6 @@ import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
-import type { ServerId } from '@/services/recipes/calls'
 import {
   combinationCodeOf,
   CROSS_DEVICE_CONVERT_COMBINATION_CODE,
@@ -16,6 +15,7 @@ import {
   type RecipeListItem,
   更新菜谱的修改权,
 } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { menuPictures } from '../shared/menuPictures'

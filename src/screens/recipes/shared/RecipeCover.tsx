@@ -5,8 +5,8 @@ import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
+import { generateQiNiuFullUrl } from '@/services/fileStorage'
 import type { RecipeListItem } from '@/services/recipes/library'
-import { generateQiNiuFullUrl } from '@/services/storage'
 import { useStore } from '@/store/useStore'
 
 type Props = { recipe: Pick<RecipeListItem, 'recipeImage' | 'recipeStatus' | 'enabled' | 'fromType'>; width: number; height: number }

@@ -6,7 +6,7 @@ import { RecipeFilterDrawer } from '@/components/filters/RecipeFilterDrawer'
 import { useFilterDrawer } from '@/components/filters/useFilterDrawer'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 

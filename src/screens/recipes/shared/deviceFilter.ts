@@ -1,7 +1,7 @@
 import { latePopup } from '@/components/popups/host/latePopup'
 import { showPopup } from '@/core/popup'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeStatus } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 export type DeviceFilterSelection = {
   selectedGroupIds: ServerId[]

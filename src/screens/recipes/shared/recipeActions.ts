@@ -9,8 +9,8 @@ import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { consistentConfirm } from '@/screens/recipe-editor/shared/consistentConfirm'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { shareRecipe } from '@/services/recipes/sharing'
 
 // What every list does to one of its recipes. The user's own list follows by itself; others are told through `onDone`.

@@ -1,6 +1,6 @@
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListQuery, RecipeStatus } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 
 export const MARKS = ['启用', '停用', '正式', '草稿'] as const
 /** The last three are those of single lists, which turn them into their own fields of the query. */

@@ -1,6 +1,6 @@
 import { type Opened, opened } from '@/services/http/dataOf'
 import { currentSession, type Session } from '@/services/http/session'
-import type { ServerId } from '@/services/recipes/calls'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { getProgress, type MerchantTask } from '@/services/tasks'
 
 import { isTaskCompleted } from './taskProgress'

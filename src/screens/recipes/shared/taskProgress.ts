@@ -1,7 +1,7 @@
 import { ACCENT_COLOR, LINK_COLOR } from '@/components/basics/theme'
 import { translate } from '@/i18n/translate'
-import type { ServerId } from '@/services/recipes/calls'
 import type { RecipeListItem } from '@/services/recipes/library'
+import type { ServerId } from '@/services/recipes/ServerId'
 import {
   type MerchantTask,
   TASK_STATUS_DONE,

@@ -4,8 +4,8 @@ import { store } from '@/app/store'
 import type { LocalFile } from '@/platform/contracts'
 
 import { useSandbox } from '../../tests/useSandbox'
+import { generateQiNiuFullUrl, getSizeByWidth, qiniuUpload, qiniuUploadFile } from './fileStorage'
 import { setToken } from './http/tokens'
-import { generateQiNiuFullUrl, getSizeByWidth, qiniuUpload, qiniuUploadFile } from './storage'
 
 // The phone's files are out of reach here.
 jest.mock('@/platform/device/formFile', () => ({
