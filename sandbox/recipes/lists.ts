@@ -11,6 +11,8 @@ import { rowsOf } from './views'
 
 const allows = <T>(wanted: T[] | undefined, ...held: T[]) => !wanted?.length || held.some((one) => wanted.includes(one))
 
+const orders = { createTime: (one: Recipe, other: Recipe) => one.createdAt - other.createdAt }
+
 /** Applies all of a query that doesn't depend on an organisation. */
 export function filtered(recipes: Recipe[], query: RecipeListQuery): Recipe[] {
   const name = query.recipeNameLike?.toLowerCase() ?? ''
@@ -27,8 +29,9 @@ export function filtered(recipes: Recipe[], query: RecipeListQuery): Recipe[] {
       allows(query.createUserUuids, recipe.creatorUid) &&
       allows(groupIds, ...recipe.groupIds),
   )
-  if (query.sortWord !== 'createTime') return found
-  return found.sort((one, other) => (one.createdAt - other.createdAt) * (query.direction === 'DESC' ? -1 : 1))
+  if (!query.sortWord) return found
+  const compare = orders[query.sortWord]
+  return found.sort((one, other) => compare(one, other) * (query.direction === 'DESC' ? -1 : 1))
 }
 
 export function pageOfRecipes(call: Call<RecipeListQuery>, recipes: Recipe[]) {

@@ -5,7 +5,7 @@ import type { Translated } from '@/core/translated'
 
 import { HeaderRightButton } from '../buttons/HeaderRightButton'
 
-/** Puts the button that ends a form into the stack's header. */
+/** Puts a button into the stack's header: a pill that ends a form, or with "text" any other action. */
 export function useHeaderAction(text: Translated, onPress: () => unknown, disable = false, type: 'pill' | 'text' = 'pill') {
   const navigation = useNavigation()
   const press = useEffectEvent(onPress)

@@ -10,7 +10,7 @@ export const ask = <T>(url: string, options?: RequestOptions): Promise<ApiEnvelo
 /** The same, for the answer's `data` alone. */
 export const askData = <T>(url: string, options?: RequestOptions): Promise<T> => vsRequest<T>(url, options)
 
-/** Changes what the servers hold: what was asked for before its answer is old. */
+/** Changes what the servers hold, or has a device do something: what was asked for before its answer is old. */
 export const change = <T = void>(url: string, options?: RequestOptions): Promise<ApiEnvelope<T>> =>
   changing(() => businessRequest<T>(url, options))
 

@@ -9,6 +9,7 @@ import type { RecipeListQuery } from '@/services/recipes/library'
 export type SortChoice = { key: string; name: string } & Required<Pick<RecipeListQuery, 'direction' | 'sortWord'>>
 
 export const DEFAULT_SORT: SortChoice = { key: '按默认排序', name: '按默认排序', direction: '', sortWord: '' }
+/** For the merchant's own recipes and an organisation's. */
 const sortChoices: SortChoice[] = [
   DEFAULT_SORT,
   { key: '按创建时间顺序', name: '按创建时间顺序', direction: 'ASC', sortWord: 'createTime' },
