@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { Icon } from '../basics/Icon'
@@ -8,7 +9,7 @@ import { Text } from '../basics/Text'
 import { HITSLOP, SLATE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 
-type Props = { isModal?: boolean; onBack?: () => void; text?: string; color?: string }
+type Props = { isModal?: boolean; onBack?: () => void; text?: Translated; color?: string }
 
 /** The left header element of a screen that has something to say about being left; it never goes back by itself. */
 export function HeaderBack({ isModal = false, onBack, text, color = SLATE_COLOR }: Props) {

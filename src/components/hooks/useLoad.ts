@@ -42,6 +42,8 @@ export type Loaded<T> = Load<T> & {
  * What a service answers for a screen, of an envelope its `data`: asked when the screen opens, and again for another question.
  * Only the newest request counts, and none once the screen is left. What a change has overtaken is asked for again.
  * A failure or a refusal is told to the user; what has failed is asked for again when the network returns.
+ *
+ * `readingOf` sends the requests and drops what is old, `useAsking` says when, and `useReader` has it read again after a change.
  */
 export function useLoad<T>(service: () => Promise<T>): Loaded<Opened<T>>
 export function useLoad<Q, T>(service: (question: Q) => Promise<T>, question: Q, options?: LoadOptions<Opened<T>>): Loaded<Opened<T>>

@@ -1,11 +1,12 @@
 import { StyleSheet } from 'react-native'
 
 import { HINT_COLOR } from '@/components/basics/theme'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { Text } from '../basics/Text'
 
-type Props = { list: readonly unknown[]; loading: boolean; hasError: boolean; isLast: boolean; endText?: string }
+type Props = { list: readonly unknown[]; loading: boolean; hasError: boolean; isLast: boolean; endText?: Translated }
 
 /** Under the rows of a paged list: whether more is on its way, failed, or could come. */
 export function ListFooter({ list, loading, hasError, isLast, endText }: Props) {

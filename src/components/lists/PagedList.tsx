@@ -11,9 +11,9 @@ type Props<T> = Omit<ListProps<T>, 'data'> & {
   /** In place of "暂无数据". */
   emptyText?: Translated
   /** In place of "加载失败,点击重新加载". */
-  retryText?: string
+  retryText?: Translated
   /** In place of "到底了". */
-  endText?: string
+  endText?: Translated
 }
 
 /** The rows of `usePagedList`, with what stands in their place and under them. */

@@ -13,7 +13,7 @@ import { TrackedTouchable } from '../basics/Tracked'
 type Props = {
   type?: 'loading' | 'empty' | 'reload'
   emptyText?: Translated
-  reloadText?: string
+  reloadText?: Translated
   onReloadPress?: () => void
   style?: StyleProp<ViewStyle>
   loadingTextStyle?: StyleProp<TextStyle>

@@ -3,11 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { type Route, TabBar, type TabBarItemProps, type TabBarProps } from 'react-native-tab-view'
 
 import { TrackedPressable } from '@/components/basics/Tracked'
+import type { Translated } from '@/core/translated'
 
 import { Text } from '../basics/Text'
 import { BORDER_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '../basics/theme'
 
 export type TabRoute = Route & {
+  title?: Translated
   /** A count or a short text, raised after the title. */
   supText?: string | number | null
 }

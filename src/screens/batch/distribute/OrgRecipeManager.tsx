@@ -122,7 +122,7 @@ export function OrgRecipeManager({ route }: ScreenProps<'OrgRecipeManager'>) {
         onChange={(filter) => narrow({ filter })}
         chips={mode === 'Remove' ? ['启用', '可回收', '正式', 'groups', 'storeGroups', 'creators', 'devices'] : undefined}
         drawerKinds={isLeaf ? ['devices', 'groups', 'storeGroups', 'creators'] : ['devices', 'groups', 'creators']}
-        drawerMarks={[...MARKS, '不可回收', '可回收']}
+        drawerMarks={{ 其他: [...MARKS, '不可回收', '可回收'] }}
       />
       <RecipeListTitle total={total} sort={sort} onSort={setSort} />
       {mode === 'Look' ? (

@@ -126,7 +126,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
         lists={lists}
         onChange={setFilter}
         chips={['devices', ...marks.filter((mark) => mark === '启用' || mark === '正式'), ...(isBin ? [] : NAMED_LISTS)]}
-        drawerMarks={marks}
+        drawerMarks={{ 其他: marks }}
         drawerKinds={isBin ? ['devices'] : undefined}
       />
       <RecipeListTitle total={total} />

@@ -99,7 +99,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
         lists={lists}
         onChange={setFilter}
         chips={['启用', '正式', '转换过', 'groups', 'storeGroups']}
-        drawerMarks={[]}
+        drawerMarks={{}}
         drawerKinds={[]}
       />
       <RecipeListTitle total={rows.total} />

@@ -72,7 +72,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
     <Page background="#fff" footer={footer}>
       <RecipeSearch keyword={recipeName} onChange={setRecipeName} onRepeat={rows.listBinding.onRefresh} />
       {hasOrgBar && <OrgSelectorBar {...source.bar} disableMiddle={!isIsolated} />}
-      <RecipeFilterBar filter={filter} lists={groups.lists} onChange={setFilter} drawerMarks={[]} drawerKinds={[]} />
+      <RecipeFilterBar filter={filter} lists={groups.lists} onChange={setFilter} drawerMarks={{}} drawerKinds={[]} />
       <RecipeListTitle total={rows.total} />
       {isSettled && !hasFailed ? (
         <SpecRecipeList rows={rows} lookOf={lookOf} onPressSpec={toggle} />

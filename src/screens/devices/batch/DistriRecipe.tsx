@@ -60,7 +60,14 @@ export function DistriRecipe({ route }: ScreenProps<'DistriRecipe'>) {
       isFiltered={isFiltered}
       onFilterPress={() => setDrawerShown(true)}
     >
-      <Sider 显示={isDrawerShown} 设置显示={setDrawerShown} {...{ selectList, pending, setPending }} onConfirm={filter} />
+      <Sider
+        显示={isDrawerShown}
+        设置显示={setDrawerShown}
+        selectList={selectList}
+        pending={pending}
+        setPending={setPending}
+        onConfirm={filter}
+      />
     </BatchPage>
   )
 }

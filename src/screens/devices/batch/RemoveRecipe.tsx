@@ -46,7 +46,9 @@ export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
       <Sider
         显示={isDrawerShown}
         设置显示={setDrawerShown}
-        {...{ selectList, pending, setPending }}
+        selectList={selectList}
+        pending={pending}
+        setPending={setPending}
         onConfirm={({ 按状态 }) => find(typed, 按状态?.[0])}
       />
     </BatchPage>

@@ -52,7 +52,7 @@ export function DeviceRecipe({ route }: ScreenProps<'DeviceRecipe'>) {
         onChange={rows.asking(setFilter)}
         chips={['启用', '正式', 'groups', 'storeGroups']}
         drawerKinds={['groups', 'storeGroups']}
-        markSections={{ 启用状态: ['启用', '停用'], 菜谱状态: ['正式', '草稿'] }}
+        drawerMarks={{ 启用状态: ['启用', '停用'], 菜谱状态: ['正式', '草稿'] }}
         isVisible={useIsInFront()}
       />
     </>

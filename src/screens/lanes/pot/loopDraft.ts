@@ -1,4 +1,5 @@
-import { asIs, type Translated } from '@/core/translated'
+import type { Translated } from '@/core/translated'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { DefineOption, DeviceParamDefine, LoopParameter, LoopValues } from '@/services/recipes/laneSteps'
 
@@ -22,9 +23,9 @@ const getValidationScope = (key: string, scope: [number, number], isImperial: bo
 
 function problemOf(key: string, { name, scope }: LoopParameter, value: string | number, isImperial: boolean): Translated | undefined {
   if (!scope) return undefined
-  if (!String(value).trim()) return asIs(`${name ?? ''}${translate('不能为空，请输入或恢复默认值')}`)
+  if (!String(value).trim()) return joinPieces(name ?? '', translate('不能为空，请输入或恢复默认值'))
   const [low, high] = getValidationScope(key, scope, isImperial)
-  return Number(value) >= low && Number(value) <= high ? undefined : asIs(`${name ?? ''}${translate('范围：')}${low}~${high}`)
+  return Number(value) >= low && Number(value) <= high ? undefined : joinPieces(name ?? '', translate('范围：'), `${low}~${high}`)
 }
 
 /** The loop to store, or what is wrong with it. A value that reads as it did is not converted back, which would bend it. */

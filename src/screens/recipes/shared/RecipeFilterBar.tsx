@@ -20,11 +20,9 @@ type Props = {
   initial?: RecipeFilter
   /** The marks and the lists that have a chip in the bar. */
   chips?: readonly (Mark | OptionKind)[]
-  /** Those that the drawer offers; without any there is no drawer. */
-  drawerMarks?: readonly Mark[]
+  /** What the drawer offers: lists, and marks by the title of their section. Without any there is no drawer. */
   drawerKinds?: readonly OptionKind[]
-  /** The drawer's marks by the titles of their sections, in place of `drawerMarks` under one title. */
-  markSections?: Record<string, readonly Mark[]>
+  drawerMarks?: Record<string, readonly Mark[]>
   /** The drawer closes when it turns false. */
   isVisible?: boolean
 }
@@ -35,11 +33,10 @@ const markOptions = (marks: readonly Mark[]) => marks.map((mark) => ({ id: mark,
 
 /** The quick filters above a list of recipes, and the drawer with all of them. */
 export function RecipeFilterBar(props: Props) {
-  const { filter, lists, onChange, initial = NO_FILTER, chips = CHIPS, drawerMarks = MARKS, isVisible = true } = props
+  const { filter, lists, onChange, initial = NO_FILTER, chips = CHIPS, drawerMarks = { 其他: MARKS }, isVisible = true } = props
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const { drawerKinds = ['devices', isOfStore ? 'storeGroups' : 'groups', 'creators'] } = props
-  const { markSections = drawerMarks.length ? { 其他: drawerMarks } : {} } = props
-  const hasDrawer = drawerKinds.length + Object.keys(markSections).length > 0
+  const hasDrawer = drawerKinds.length + Object.keys(drawerMarks).length > 0
   const titles: Record<OptionKind, Translated> = {
     groups: translate(useIsPersonalSpace() ? '菜谱分组' : '商家菜谱分组'),
     storeGroups: translate('门店菜谱分组'),
@@ -69,7 +66,7 @@ export function RecipeFilterBar(props: Props) {
         title: titles[kind],
         listData: withChosen(lists[kind], filter[kind]),
       })),
-      ...Object.entries(markSections).map(([title, marks]) => ({
+      ...Object.entries(drawerMarks).map(([title, marks]) => ({
         type: title,
         title: translate(title),
         listData: withChosen(markOptions(marks), filter.marks),
@@ -78,7 +75,7 @@ export function RecipeFilterBar(props: Props) {
   const applyDrawer = (chosen: FilterSection[]) => {
     const kinds = chosen.filter(({ type }) => isKind(type)).map(({ type, listData }) => [type, chosenIds(listData)])
     const marks = chosen.filter(({ type }) => !isKind(type)).flatMap(({ listData }) => chosenIds(listData))
-    drawer.close({ ...filter, ...Object.fromEntries(kinds), marks: withMarks(Object.values(markSections).flat(), marks) })
+    drawer.close({ ...filter, ...Object.fromEntries(kinds), marks: withMarks(Object.values(drawerMarks).flat(), marks) })
   }
 
   return (

@@ -1,10 +1,11 @@
 import { type ReactElement, useState } from 'react'
 
 import { renderTabBar } from '@/components/page/renderTabBar'
+import type { Translated } from '@/core/translated'
 import { TabView } from '@/platform/views/TabView'
 import { type OrgType, OrgTypeEnum } from '@/services/employees'
 
-type Props = { merchantTitle: string; storeTitle: string; renderList: (kind: OrgType) => ReactElement }
+type Props = { merchantTitle: Translated; storeTitle: Translated; renderList: (kind: OrgType) => ReactElement }
 
 /** What belongs to the merchant and what belongs to its stores, side by side. */
 export function KindTabs({ merchantTitle, storeTitle, renderList }: Props) {
