@@ -68,7 +68,7 @@ const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 export function MyRecipeList({ ref, service, query, ready = true, isSettling, onTotalChange, ...props }: Props) {
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
-  const isSettled = useIsSettled(isSettling && query, ready)
+  const isSettled = useIsSettled(isSettling ? query : undefined, ready)
   const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId' })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
@@ -109,7 +109,7 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   )
 }
 
-/** False until a question has stood for a moment; the first that could be asked needs none. */
+/** False until a question has stood for a moment; the first that could be asked needs none, and `undefined` never changes. */
 function useIsSettled(question: unknown, ready: boolean) {
   const asked = JSON.stringify([question])
   const [settled, setSettled] = useState(ready ? asked : undefined)

@@ -38,6 +38,7 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   }
   const refreshSoon = useDebounce(refreshData, 300)
 
+  // Of the effects below, the one that keeps the question stands first: it clears what the one that asks then fills.
   const hasAsked = useRef(false)
   const keepQuestion = useEffectEvent(() => {
     dispatch({
