@@ -1,4 +1,4 @@
-import { slotOf } from '@/screens/lanes/program/spaceProgram'
+import { GAP, slotOf } from '@/screens/lanes/program/spaceProgram'
 import { ALL_KINDS, bySecond, laneStepsOf } from '@/screens/lanes/shared/laneProgram'
 import type { RecipeLaneSteps } from '@/services/recipes/laneSteps'
 
@@ -15,7 +15,7 @@ export function brokenRules(program: RecipeLaneSteps): string[] {
     ),
     'one step a slot': differ(steps.map(({ type, index }) => slotOf(type) + index)),
     'one step that holds a second': differ(steps.filter((step) => step.block || step.startCondition).map(({ index }) => index)),
-    'no gap after waiting': steps.every(({ block, index }) => !block || [index + 1, Infinity].includes(nextAfter(index))),
+    'no gap after waiting': steps.every(({ block, index }) => !block || [index + GAP, Infinity].includes(nextAfter(index))),
     'the end is last': program.completeSteps.every((last) => steps.every(({ index }) => index < last.index)),
   }
   return Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule))

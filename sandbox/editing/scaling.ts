@@ -33,7 +33,7 @@ export function scale(spec: Spec, from: number, to: number, { foods, seasonings,
     line.ingredientQuantity = agreeing.includes(line) ? usageOf(line) : scaled(line.ingredientQuantity, line.ingredientType)
   }
 
-  // Steps that followed each other never fall into one second.
+  // Steps that followed each other never fall into one second. The gap that the app keeps is its own.
   let last = { before: -1, after: -1 }
   for (const step of stepsOf(spec).sort((one, other) => (one.index ?? 0) - (other.index ?? 0))) {
     const before = step.index ?? 0

@@ -16,7 +16,10 @@ export const askUser = (title: Translated, message: Translated, yes = translate(
     askBefore({ title, message, yes: { title: yes, color, onPress: () => resolve(true) }, onGone: () => resolve(false) }),
   )
 
-/** Asks before something is deleted for good. The question stays until `onDelete` has ended well. */
+/**
+ * Asks before something is deleted for good; some questions bring `texts` of their own. It stays until `onDelete` has ended well.
+ * Only a recipe's line is asked for elsewhere, in `SpecDraft.ts`.
+ */
 export const askToDelete = (
   message: Translated,
   onDelete: () => unknown,

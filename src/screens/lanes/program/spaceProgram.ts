@@ -3,7 +3,10 @@ import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/ser
 import { atSecond, bySecond, laneStepsOf, programOf } from '../shared/laneProgram'
 import { ENTER } from './conditions'
 
-/** Seconds between two steps that can't share one, between a step that waits and the next, and between the last step and the end. */
+/**
+ * Seconds between two steps that can't share one, between a step that waits and the next, and between the last step and the end.
+ * A stored program keeps its own until it is changed.
+ */
 export const GAP = 1
 
 /** Steps that start together. */

@@ -180,7 +180,7 @@ function placeSteps(program: RecipeLaneSteps, blockTimes: BlockTimes): Placed[] 
   return laneStepsOf(program).map((step) => ({ step, top: calculateTopByIndex(step.index, blockTimes), span: calculateExpansion(step) }))
 }
 
-/** The end often comes a second after the last step, but its bar lies below whatever reaches beyond that second. */
+/** The end often comes a gap after the last step, but its bar lies below whatever reaches beyond that second. */
 function useRoomForLastSteps(placed: Placed[], endTop: number) {
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map())
   const onHeight = (step: LaneStep, height: number) => setHeights((before) => new Map(before).set(stepKey(step), height))

@@ -19,6 +19,7 @@ import { type LaneStep, type RecipeLaneSteps, type StepKind, TYPES } from '@/ser
 import { useStore } from '@/store/useStore'
 
 import { lastSecondOf } from '../program/availability'
+import { GAP } from '../program/spaceProgram'
 import { calculateTopByIndex, genFixHeightBlockInfo, INIT_MAX_TIME_PAGE, TIME_SIZE } from '../program/timeAxis'
 import { atSecond, hasSteps, isFinished, laneStepsOf } from '../shared/laneProgram'
 import { ActionMask } from './ActionMask'
@@ -196,7 +197,7 @@ function onAddEmptyBlock(type: StepKind, second: number) {
 const onEndRecord = (reached: number, onSet?: () => void) =>
   void timePicker({
     title: translate('确定烹饪结束时间'),
-    initTime: Math.max(reached, lastSecondOf(currentProgram())) + 1,
+    initTime: Math.max(reached, lastSecondOf(currentProgram())) + GAP,
     page: INIT_MAX_TIME_PAGE,
     onConfirm(second) {
       setEnd(second)
