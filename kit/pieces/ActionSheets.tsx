@@ -3,8 +3,7 @@ import { ScrollView } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { actionSheet, actionSheet2, tip } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 const row = (title: string, marks = {}) => ({ title: translate(title), onPress: () => tip(translate(title)), ...marks })
 

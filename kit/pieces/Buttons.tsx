@@ -7,8 +7,7 @@ import { Text } from '@/components/basics/Text'
 import { Button } from '@/components/buttons/Button'
 import { IconButton } from '@/components/buttons/IconButton'
 import { delay } from '@/core/delay'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

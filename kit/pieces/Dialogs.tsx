@@ -4,8 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { delay } from '@/core/delay'
 import { confirm, modal, showLoading, tip, tipTop, toast, toastGhost } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 const message = () =>
   translate('当前组织已关联{{num}}个账号，删除后账号无法正常使用功能，并且删除后子组织和门店将自动归属上一级组织。确定删除?', { num: 3 })

@@ -2,8 +2,7 @@ import { ScrollView } from 'react-native'
 
 import { EmptyView } from '@/components/page/EmptyView'
 import { tip } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

@@ -6,8 +6,7 @@ import { Text } from '@/components/basics/Text'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { DropDown } from '@/components/filters/DropDown'
 import { FilterBar, type FilterItem } from '@/components/filters/FilterBar'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

@@ -9,8 +9,7 @@ import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { delay } from '@/core/delay'
 import { tip } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

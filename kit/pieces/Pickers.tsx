@@ -7,8 +7,7 @@ import { DoubleScrollPicker, type DoubleScrollPickerHandle } from '@/components/
 import { getDatePickerData } from '@/components/pickers/getDatePickerData'
 import { Wheel } from '@/components/pickers/Wheel'
 import { datePicker, dateRangePicker, timePicker } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

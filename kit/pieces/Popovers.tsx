@@ -11,8 +11,7 @@ import { SimplePopoverProvider } from '@/components/popups/menus/SimplePopoverPr
 import { Auth } from '@/core/auth'
 import { popover, tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

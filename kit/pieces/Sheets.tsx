@@ -10,8 +10,7 @@ import { TextInput } from '@/components/forms/TextInput'
 import { BottomActionSheet } from '@/components/popups/BottomActionSheet'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { confirm, tip } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 import { State } from '../State'
 

@@ -34,8 +34,8 @@ async function workPicker(page: Page) {
   )
   const tickRoot = () => panel.getByRole('checkbox', { name: '千味食堂', exact: true }).tap({ force: true })
   const tick = await time(tickRoot, () => document.querySelectorAll('[role=dialog] [role=checkbox][aria-checked=true]').length > 8)
-  const rows = await mountedNow(page, 'OrgTreeRow')
-  const { redrawn } = await drawsDuring(page, 'OrgTreeRow', () =>
+  const rows = await mountedNow(page, 'FoldingOrgRow')
+  const { redrawn } = await drawsDuring(page, 'FoldingOrgRow', () =>
     time(tickRoot, () => !document.querySelector('[role=dialog] [aria-checked=true]')),
   )
 

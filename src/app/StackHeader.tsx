@@ -2,7 +2,7 @@ import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
 import { StyleSheet, type TextStyle, View } from 'react-native'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { asIs } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 
 /** The header above a screen: the title in the middle, the way back at the left, the screen's own element at the right. */
 export function StackHeader({ options, back }: NativeStackHeaderProps) {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { CustomHeader } from '@/components/page/CustomHeader'
-import { asIs } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 
 import { StackHeader } from './StackHeader'
 

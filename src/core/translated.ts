@@ -5,6 +5,3 @@ export type Translated = (string & { readonly [mark]: true }) | ''
 
 /** What `translate` takes: anything but what it has made itself. */
 export type SourceText = string & { readonly [mark]?: never }
-
-/** For a text without a translation, such as a name that somebody gave or what a server says. */
-export const asIs = (text: string) => text as Translated

@@ -1,6 +1,6 @@
-import { asIs, type Translated } from '@/core/translated'
+import type { Translated } from '@/core/translated'
 
-import { getLanguage } from './translate'
+import { asIs, getLanguage } from './translate'
 
 /** The languages that part words by blanks, and what they want behind a number: the first three write its unit right there. */
 const afterNumber: Record<string, string> = { en: '', es: '', fr: '', de: ' ', it: ' ' }

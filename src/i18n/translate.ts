@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 
-import { asIs, type SourceText, type Translated } from '@/core/translated'
+import type { SourceText, Translated } from '@/core/translated'
 
 import { isLanguageKey, type TranslationTable } from './languages'
 import { loadTable } from './tables'
@@ -19,6 +19,9 @@ export function translate(key: SourceText, values?: Values): Translated {
   const text = table[key] ?? english[key] ?? key
   return asIs(values ? text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name]) : place)) : text)
 }
+
+/** For a text without a translation, such as a name that somebody gave or what a server says. */
+export const asIs = (text: string) => text as Translated
 
 /** The language in use: a key of the ten tables or, when the phone's own language has none, that language's code. */
 export const getLanguage = (): string => language

@@ -1,15 +1,15 @@
 import { useState } from 'react'
 
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { isEqual } from '@/core/isEqual'
 import type { Reread } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { readingOf } from '@/services/http/readingOf'
 
 import { showFailure, type Telling } from '../popups/showFailure'
-import { useAsking, waitingFor } from './useAsking'
-import { useBackOnline } from './useBackOnline'
 import { useOnReturn } from './useIsInFront'
-import { useReader } from './useReader'
+import { useNews } from './useNews'
+import { useAsking, useReader, waitingFor } from './useReader'
 import { useSteady } from './useSteady'
 
 /** What a question needs before it can be asked, such as the stores of the user: another load, or a part of the store. */
@@ -85,7 +85,7 @@ export function useLoad<Q, T>(
     void read()
   })
   useOnReturn(() => void (options.onReturn && ready && reload()))
-  useBackOnline(() => void (now.failed && reload()))
+  useNews(EVENT_BACK_ONLINE, () => void (now.failed && reload()))
 
   const hasFailed = now.failed || Boolean(missing?.failed)
   const loading = now.loading || Boolean(missing && !missing.failed)

@@ -1,12 +1,12 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { opened } from '@/services/http/dataOf'
 
-import { useAsking, waitingFor } from '../hooks/useAsking'
-import { useBackOnline } from '../hooks/useBackOnline'
 import type { Needs } from '../hooks/useLoad'
-import { useReader } from '../hooks/useReader'
+import { useNews } from '../hooks/useNews'
+import { useAsking, useReader, waitingFor } from '../hooks/useReader'
 import { useSteady } from '../hooks/useSteady'
 import { showFailure, type Telling } from '../popups/showFailure'
 import { NO_ROWS, type Page, type Paging, readPages, type Rows } from './readPages'
@@ -70,7 +70,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   const pages = useReader((isInFront) => readPages<T>(isInFront, source))
   useLayoutEffect(() => pages.clear, [asked, pages])
   const handleRefresh = useAsking(asked, waiting, pages, () => ready && pages.refresh())
-  useBackOnline(() => void (rows.hasError && !rows.list.length && handleRefresh()))
+  useNews(EVENT_BACK_ONLINE, () => void (rows.hasError && !rows.list.length && handleRefresh()))
 
   const mayLoadMore = useRef(false)
   const allowMore = () => {

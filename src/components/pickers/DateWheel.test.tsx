@@ -1,8 +1,7 @@
 import { render, screen } from '@testing-library/react-native'
 
 import { dayjs } from '@/core/dates'
-import { asIs } from '@/core/translated'
-import { setLanguage } from '@/i18n/translate'
+import { asIs, setLanguage } from '@/i18n/translate'
 
 import { DateWheel } from './DateWheel'
 

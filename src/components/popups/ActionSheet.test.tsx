@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { actionSheet, actionSheet2 } from '@/core/popup'
-import { asIs } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 
 import { PopupHost } from './host/PopupHost'
 

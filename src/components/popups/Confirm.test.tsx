@@ -4,7 +4,7 @@ import { DeviceEventEmitter } from 'react-native'
 
 import { Failure } from '@/core/Failure'
 import { confirm } from '@/core/popup'
-import { asIs } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { PopupHost } from './host/PopupHost'

@@ -2,8 +2,7 @@ import { act, render, screen } from '@testing-library/react-native'
 import { DeviceEventEmitter } from 'react-native'
 
 import { hideToast, showLoading, tip, toast, toastGhost } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/device/backButton'
 
 import { PopupHost } from './host/PopupHost'

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
-import { asIs } from '@/core/translated'
-import { setLanguage } from '@/i18n/translate'
+import { asIs, setLanguage } from '@/i18n/translate'
 
 import { confirmInput } from './confirmInput'
 import { PopupHost } from './host/PopupHost'

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
-import { asIs, type Translated } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import type { Translated } from '@/core/translated'
+import { asIs, translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import type { UnitRecord } from '@/services/recipes/units'
 

@@ -1,8 +1,8 @@
 import { reportError } from '@/core/errors'
 import { EndedError, Failure } from '@/core/Failure'
 import { tip, tipTop, toast } from '@/core/popup'
-import { asIs, type Translated } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import type { Translated } from '@/core/translated'
+import { asIs, translate } from '@/i18n/translate'
 
 /** How a failure is told. */
 export type Telling = {

@@ -1,5 +1,6 @@
 import { Failure, SignedOut } from '@/core/Failure'
-import { asIs, type Translated } from '@/core/translated'
+import type { Translated } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 
 /** The failure of a request. It carries the text for the user as `msg` and as its message, and the fields of the answer. */
 export class RequestFailure extends Failure {

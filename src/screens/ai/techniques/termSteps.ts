@@ -1,5 +1,4 @@
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 import type { TermStep, TermVar } from '@/services/recipes/glossary'
 
 /** The fixed ones, then the smart ones. */

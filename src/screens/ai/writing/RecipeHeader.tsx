@@ -9,8 +9,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { goBack } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 type Names = { recipeName?: string | null; specName?: string | null }
 

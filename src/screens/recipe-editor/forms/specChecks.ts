@@ -1,8 +1,8 @@
 import { Failure } from '@/core/Failure'
 import { roundTo } from '@/core/numbers'
 import { toastGhost } from '@/core/popup'
-import { asIs, type Translated } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import type { Translated } from '@/core/translated'
+import { asIs, translate } from '@/i18n/translate'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 
 import { boundsOf } from '../shared/smartSpecValue'

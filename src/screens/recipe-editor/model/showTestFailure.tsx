@@ -7,8 +7,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { callPhone } from '@/components/popups/callPhone'
 import { DialogMessage } from '@/components/popups/Confirm'
 import { confirm } from '@/core/popup'
-import { asIs } from '@/core/translated'
-import { translate } from '@/i18n/translate'
+import { asIs, translate } from '@/i18n/translate'
 
 /** Tells why a recipe has failed its test, with a number to call where the user can't mend it alone. */
 export function showTestFailure(reason: string, phone?: string) {

@@ -2,10 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { FILL } from '@/components/basics/theme'
-import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useNews } from '@/components/hooks/useNews'
 import { EmptyView } from '@/components/page/EmptyView'
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
@@ -32,7 +33,7 @@ export function useFreshRecipe(recipeId: ServerId) {
   useEffect(() => {
     if (isStale) readAgain()
   }, [isStale])
-  useBackOnline(() => void (isStale && isInFront && reload()))
+  useNews(EVENT_BACK_ONLINE, () => void (isStale && isInFront && reload()))
 
   const shield = isOpen && isStale && (
     <View style={[styles.shield, loading && styles.clear]}>

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 
-import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useNews } from '@/components/hooks/useNews'
-import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE } from '@/core/eventBus'
+import { EVENT_BACK_ONLINE, EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE } from '@/core/eventBus'
 import { navigate, replace } from '@/core/navigation'
 import { getState } from '@/core/state'
 import { type RecipeListItem, 检查K5R28转换权限 } from '@/services/recipes/library'
@@ -21,7 +20,7 @@ export function useConversion(isVisible: boolean, isIsolated: boolean) {
   const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
   const isUsable = isVisible && merchantId !== ''
   const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
-  useBackOnline(() => void (isUsable && reload()))
+  useNews(EVENT_BACK_ONLINE, () => void (isUsable && reload()))
 
   const task = useRecipeConvertTask()
   const { startConvert } = task

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-import { useBackOnline } from '@/components/hooks/useBackOnline'
 import { useDebounce } from '@/components/hooks/useDebounce'
+import { useNews } from '@/components/hooks/useNews'
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { dispatch, getState } from '@/core/state'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -26,7 +27,7 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   const orgId = useStore(({ org }) => org.appTreeSelectedKeys[0] ?? '')
   const lists = useFilterOptions({ isVisible, onChange: askAgain })
   const { isIsolated, isSettled } = useIsolationMode(isVisible, askAgain)
-  useBackOnline(() => void (getState().home?.listLoadError && askAgain()))
+  useNews(EVENT_BACK_ONLINE, () => void (getState().home?.listLoadError && askAgain()))
 
   const { keyword, sort } = choice
   const filter = offeredOf(choice.filter, lists)

@@ -14,7 +14,7 @@ import { PAGE_COLOR } from '@/components/basics/theme'
 import { TrackedPressable } from '@/components/basics/Tracked'
 import { navigate } from '@/core/navigation'
 import { imageViewer, tip } from '@/core/popup'
-import { asIs } from '@/core/translated'
+import { asIs } from '@/i18n/translate'
 
 import { engineConfig, type ReadArticle } from './readArticle'
 import { VideoRenderer } from './VideoRenderer'
