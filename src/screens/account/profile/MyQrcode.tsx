@@ -7,6 +7,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { showFailure } from '@/components/popups/showFailure'
 import type { ScreenProps } from '@/core/navigation'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { forceRefreshAccessToken } from '@/services/http/tokens'
 import { useStore } from '@/store/useStore'
@@ -21,9 +22,7 @@ export function MyQrcode({ route }: ScreenProps<'MyQrcode'>) {
       <CustomHeader title={translate('账号二维码')} />
       <View style={styles.card}>
         {text ? <QrCode text={text} size={200} /> : <EmptyView type="reload" onReloadPress={reload} style={styles.empty} />}
-        <Text style={styles.name}>
-          {translate('账号')}：{username}
-        </Text>
+        <Text style={styles.name}>{joinPieces(translate('账号'), '：', username ?? '')}</Text>
       </View>
     </View>
   )

@@ -4,6 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { confirm, tip, toastGhost } from '@/core/popup'
 import type { Translated } from '@/core/translated'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { windowHeight } from '@/platform/views/windowHeight'
 import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
@@ -29,7 +30,7 @@ export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: 
         {wording.fail}
         <Text style={[styles.number, fail > 0 && styles.failed]}>{fail}</Text>
       </Text>
-      {failedNames && <Text style={styles.label}>{translate('失败菜谱名称')}：</Text>}
+      {failedNames && <Text style={styles.label}>{joinPieces(translate('失败菜谱名称'), '：')}</Text>}
       {failedNames?.map((name, at) => (
         <Text key={at} style={styles.name}>
           {name}

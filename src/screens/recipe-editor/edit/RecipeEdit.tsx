@@ -13,6 +13,7 @@ import { Page } from '@/components/page/Page'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
 import { dispatch, getState } from '@/core/state'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
@@ -135,7 +136,7 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
         )
         if (missing) {
           const request = translate(missing.field === 'specCopies' ? '请输入出品份数' : '请输入出品量')
-          throw new Failure(missing.spec.specName ? `${missing.spec.specName}：${request}` : request)
+          throw new Failure(missing.spec.specName ? joinPieces(missing.spec.specName, '：', request) : request)
         }
         if (!(await finish(wait)).isEntered) return
         if ((recipeName?.length ?? 0) > RECIPE_NAME_MAX_LENGTH) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))

@@ -4,6 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import type { Need } from '@/components/hooks/useLoad'
 import { Fact } from '@/components/lists/Facts'
+import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { type DeviceAnalysisRow, getDeviceStatisticData } from '@/services/statistics'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
@@ -46,11 +47,15 @@ const DeviceFigures = ({ device, showsStore }: { device: DeviceAnalysisRow; show
     <Fact look="column" label={translate('产品名称')} value={device.productNameDesc} />
     {showsStore && <Fact look="column" label={translate('所属门店')} value={device.storeName} />}
     <View style={styles.panel}>
-      {figures.map(({ field, label }) => (
-        <Text key={field} style={styles.figure}>
-          {translate(label)}：<Text style={styles.value}>{figureOf(device[field])}</Text>
-        </Text>
-      ))}
+      {figures.map(({ field, label }) => {
+        const [name, colon, figure] = spacePieces(translate(label), '：', figureOf(device[field]))
+        return (
+          <Text key={field} style={styles.figure}>
+            {name + colon}
+            <Text style={styles.value}>{figure}</Text>
+          </Text>
+        )
+      })}
     </View>
   </ModuleExternalBox>
 )

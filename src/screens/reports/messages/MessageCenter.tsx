@@ -25,6 +25,7 @@ import { momentText } from '@/core/dates'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
+import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 import { LineTabs } from '@/screens/records/shared/TabRows'
 import { dataOf } from '@/services/http/dataOf'
@@ -164,7 +165,7 @@ function MessageCard({ message, onPress }: { message: ReportMessage; onPress: ()
           <Text style={styles.name}>{reportName}</Text>
           <Text style={styles.period}>{displayTime}</Text>
         </View>
-        <Text style={styles.pushed}>{`${translate('消息推送')}：${momentText(momentOf(pushTime), '-')}`}</Text>
+        <Text style={styles.pushed}>{joinPieces(translate('消息推送'), '：', momentText(momentOf(pushTime), '-'))}</Text>
       </View>
       <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />
     </TrackedTouchable>

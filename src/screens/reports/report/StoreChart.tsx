@@ -5,6 +5,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, BORDER2_COLOR, FILL, HINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { List } from '@/components/lists/List'
 import { clamp } from '@/core/numbers'
+import { spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 
 import type { StoreComparison } from './charts'
@@ -25,6 +26,7 @@ export function StoreChart({ chart: { rows, avgValue, avgPercent, axis } }: { ch
   const bubbleLeft = clamp(average - BUBBLE_WIDTH / 2, 0, Math.max(0, width - BUBBLE_WIDTH))
   const pointer = bubbleLeft + (width ? clamp(average - bubbleLeft, 4, BUBBLE_WIDTH - 4) : BUBBLE_WIDTH / 2)
   const dashes = Math.max(1, Math.floor((height - 12) / 10))
+  const [label, colon, shownAverage] = spacePieces(translate('平均烹饪次数'), '：', avgValue)
 
   return (
     <View role="figure">
@@ -35,7 +37,8 @@ export function StoreChart({ chart: { rows, avgValue, avgPercent, axis } }: { ch
       <View onLayout={({ nativeEvent }) => setWidth(Math.max(0, Math.round(nativeEvent.layout.width) - END_GAP))}>
         <View style={[styles.bubble, { marginLeft: bubbleLeft }]}>
           <Text style={styles.bubbleText}>
-            {translate('平均烹饪次数')}：<Text style={styles.average}>{avgValue}</Text>
+            {label + colon}
+            <Text style={styles.average}>{shownAverage}</Text>
           </Text>
         </View>
         <View style={[styles.arrow, { marginLeft: pointer - 4 }]} />
