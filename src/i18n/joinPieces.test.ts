@@ -16,7 +16,7 @@ test.each([
   ['it', ['Alias dispositivo: ', 'Wok 1'], 'Alias dispositivo: Wok 1'],
   ['fr', ["Nom d'usage :", 'Wok 1'], "Nom d'usage : Wok 1"],
   ['en', ['Add', 'Ingredient', 3, ' times', 12, 'kWh'], 'Add Ingredient 3 times 12kWh'],
-  ['en', ['Beef', '：', '500g'], 'Beef: 500g'],
+  ['en', ['Beef', '：', '500g', '，', 'Salt'], 'Beef: 500g, Salt'],
   ['zh', ['请在', '00:05', '内付款'], '请在00:05内付款'],
 ])('%s joins %j', async (language, pieces, line) => {
   await setLanguage(language)

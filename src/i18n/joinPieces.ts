@@ -9,6 +9,8 @@ const holdsNext = /[/~～¥￥$€„«(（[【《]$|(^|\s)["“]$/
 /** Slashes, punctuation, degrees and whatever closes hold on to the piece before. */
 const holdsLast = /^[/~～,，.…;；:：!?°℃℉%”»)）\]】》]|^["“]$/
 
+const westernMarks: Record<string, string | undefined> = { '：': ':', '，': ',' }
+
 /** The pieces of one line, each with the blank in front that the current language wants there. */
 export function spacePieces(...pieces: (string | number)[]): string[] {
   const afterDigit: string | undefined = afterNumber[getLanguage()]
@@ -19,7 +21,7 @@ export function spacePieces(...pieces: (string | number)[]): string[] {
       afterDigit === undefined || !last || /\s$/.test(last) || /^\s/.test(piece) || holdsNext.test(last) || holdsLast.test(piece)
     const blank = together ? '' : /\d$/.test(last) ? afterDigit : ' '
     last = piece
-    return blank + (piece === '：' && afterDigit !== undefined ? ':' : piece)
+    return blank + ((afterDigit !== undefined && westernMarks[piece]) || piece)
   })
 }
 

@@ -14,6 +14,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { pop, type ScreenProps } from '@/core/navigation'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { useServerWork } from '@/screens/recipes/shared/useServerWork'
 import { type DeviceCombination, getCombinationNames } from '@/services/recipes/combinations'
@@ -50,7 +51,7 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
   const end = (task: MerchantTask) => {
     cb?.()
     if (work.isInFront()) pop(popN)
-    const [success, fail] = [`${translate('创建成功')}：`, `${translate('创建失败')}：`]
+    const [success, fail] = [joinPieces(translate('创建成功'), '：'), joinPieces(translate('创建失败'), '：')]
     showEnding(endingOf(task), { title, success, fail, allDone: translate('批量创建副本成功') })
   }
   const recipeIds = getRecipes().map(({ recipeId }) => recipeId)

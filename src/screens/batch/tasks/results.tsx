@@ -4,7 +4,7 @@ import { Text } from '@/components/basics/Text'
 import { RED_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { confirm, tip, toastGhost } from '@/core/popup'
 import type { Translated } from '@/core/translated'
-import { joinPieces } from '@/i18n/joinPieces'
+import { joinPieces, spacePieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { windowHeight } from '@/platform/views/windowHeight'
 import type { BatchCounts, RefusedRecipe } from '@/services/recipes/library'
@@ -17,18 +17,20 @@ type Wording = { title: Translated; success: string; fail: string }
 /** Tells how many recipes went through and how many didn't, with the names of these where the server gives any. */
 export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: string[]) {
   const fail = counts?.fail ?? 0
+  const [successLabel, successes] = spacePieces(wording.success, counts?.success ?? 0)
+  const [failLabel, failures] = spacePieces(wording.fail, fail)
   const message = (
     <ScrollView
       style={[styles.scroll, { maxHeight: windowHeight() * 0.3 }]}
       contentContainerStyle={[styles.lines, !failedNames && styles.centred]}
     >
       <Text style={styles.label}>
-        {wording.success}
-        <Text style={styles.number}>{counts?.success ?? 0}</Text>
+        {successLabel}
+        <Text style={styles.number}>{successes}</Text>
       </Text>
       <Text style={styles.label}>
-        {wording.fail}
-        <Text style={[styles.number, fail > 0 && styles.failed]}>{fail}</Text>
+        {failLabel}
+        <Text style={[styles.number, fail > 0 && styles.failed]}>{failures}</Text>
       </Text>
       {failedNames && <Text style={styles.label}>{joinPieces(translate('失败菜谱名称'), '：')}</Text>}
       {failedNames?.map((name, at) => (

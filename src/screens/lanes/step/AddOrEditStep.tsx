@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { RED_COLOR } from '@/components/basics/theme'
 import { HeaderBack } from '@/components/buttons/HeaderBack'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
 import { useAction } from '@/components/hooks/useAction'
@@ -11,7 +10,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
-import { askBefore } from '@/components/popups/askUser'
+import { askToDelete } from '@/components/popups/askUser'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { tip, tipTop, toast } from '@/core/popup'
 import { dispatch } from '@/core/state'
@@ -107,11 +106,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   }
 
   const askToRemove = () =>
-    askBefore({
-      title: translate('删除步骤'),
-      message: translate('是否确定删除本步骤？'),
-      yes: { title: translate('确认删除'), color: RED_COLOR, onPress: remove },
-    })
+    askToDelete(translate('是否确定删除本步骤？'), remove, { title: translate('删除步骤'), yes: translate('确认删除') })
 
   function changePot(pot: PotValues) {
     if (waitsInVain(pot, device)) tip(translate('关火无法使用温控结束条件，请重新选择'))

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { BORDER_COLOR, ONE_PIXEL, RED_COLOR } from '@/components/basics/theme'
-import { askBefore } from '@/components/popups/askUser'
+import { BORDER_COLOR, ONE_PIXEL } from '@/components/basics/theme'
+import { askToDelete } from '@/components/popups/askUser'
 import { actionSheet2 } from '@/core/popup'
 import { asIs, translate } from '@/i18n/translate'
 import type { FeedBoxEntry, ShakeOption, StepFeedBox } from '@/services/recipes/laneSteps'
@@ -54,11 +54,7 @@ export function FeedBoxSelector({ boxes, offered, onChange, ...sources }: Props)
       setCleared([...cleared, feedBoxId])
       onChange(boxes.filter((box) => box.feedBoxId !== feedBoxId))
     }
-    askBefore({
-      title: translate('提示'),
-      message: translate('是否清空{{feedBoxName}}的数据', { feedBoxName }),
-      yes: { title: translate('确认'), color: RED_COLOR, onPress: handleDeleteFeedBox },
-    })
+    askToDelete(translate('是否清空{{feedBoxName}}的数据', { feedBoxName }), handleDeleteFeedBox, { title: translate('提示') })
   }
 
   const handleShakeFeedBox = (box: StepFeedBox) =>

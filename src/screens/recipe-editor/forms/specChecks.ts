@@ -2,7 +2,8 @@ import { Failure } from '@/core/Failure'
 import { roundTo } from '@/core/numbers'
 import { toastGhost } from '@/core/popup'
 import type { Translated } from '@/core/translated'
-import { asIs, translate } from '@/i18n/translate'
+import { joinPieces } from '@/i18n/joinPieces'
+import { translate } from '@/i18n/translate'
 import type { SpecValueScope } from '@/services/recipes/combinations'
 
 import { boundsOf } from '../shared/smartSpecValue'
@@ -57,7 +58,7 @@ function refuse(title: Translated): false {
 }
 
 const checkRange = (entry: Entry, range: Range, label: string, comma = '，') =>
-  isWithin(numberOf(entry), range) || refuse(asIs(label + comma + rangeText(range)))
+  isWithin(numberOf(entry), range) || refuse(joinPieces(label, comma, rangeText(range)))
 
 export function checkSpecName(name: string | undefined, specs: { specName?: string | null }[]): boolean {
   if (!name?.trim()) return refuse(translate('请输入新规格名称'))
