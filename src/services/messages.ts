@@ -31,7 +31,7 @@ export const queryUserMessage = (data: { from: number; merchantId: string; page:
   ask<MessagePage | null>('/catering-push/app/message/center/queryUserMessage', { data })
 
 export const markReportMessageRead = ({ reportId }: { reportId: MessageRow['id'] }) =>
-  change<null>('/catering-push/app/message/center/readMessage', { data: { id: reportId } })
+  ask<null>('/catering-push/app/message/center/readMessage', { data: { id: reportId } })
 
 export const markAllReportMessageRead = (data: { merchantId: string }) =>
   change<null>('/catering-push/app/message/center/readAllMessage', { data })

@@ -1,7 +1,7 @@
 import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { dispatch, getState } from '@/core/state'
-import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
+import { type OrgTreeRow, 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { Refusal } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
@@ -60,27 +60,25 @@ const keepEqual = (old: string[], next: string[]) =>
 
 let load: { session: Session; merchantId: string; end: Promise<void> } | undefined
 
-/** A tree that has come is read again when a change of an organisation may have happened without an answer. */
+/** A tree that has come is read again in silence; one that is loading asks again by itself. */
 const reader: Reader = {
   isInFront: () => getState().org?.orgTreeStatus === 'ready',
-  async reread() {
-    const before = getState().org?.appTreeHandler?.dataSource
-    await dispatch({ type: 'org/getOrgMaps' })
-    return isEqual(before, getState().org?.appTreeHandler?.dataSource) ? 'same' : 'changed'
-  },
+  reread: () => loadTree(getState().user?.chefInfo.merchantId ?? '', 'ready'),
 }
 addReader(reader)
-const questions = newestOnly(reader)
+const questions = newestOnly<OrgTreeRow[][]>(reader)
 
-async function loadTree(merchantId: string) {
+/** The `status` stands until the answer has come, unless the model has been reset. */
+async function loadTree(merchantId: string, status: 'loading' | 'ready') {
   const session = currentSession()
   const ask = () => Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
-  const isCurrent = () => session === currentSession() && getState().org?.orgTreeStatus === 'loading'
-  updateState({ orgTreeStatus: 'loading', orgTreeError: '' })
+  const isCurrent = () => session === currentSession() && getState().org?.orgTreeStatus === status
+  if (status === 'loading') updateState({ orgTreeStatus: status, orgTreeError: '' })
   try {
     const [rows, editRows] = await questions.ask(ask)
     if (!isCurrent()) return
-    const tree = treeOf(rows)
+    const [before, next] = [getState().org?.appTreeHandler, treeOf(rows)]
+    const tree = before && isEqual(before.dataSource, next.dataSource) ? before : next
     updateState({
       appTreeHandler: tree,
       ...scopeIn(tree),
@@ -91,7 +89,7 @@ async function loadTree(merchantId: string) {
       orgTreeError: '',
     })
   } catch (failure) {
-    if (failure instanceof EndedError || !isCurrent()) return
+    if (failure instanceof EndedError || status === 'ready' || !isCurrent()) return
     updateState({ orgTreeStatus: 'error', orgTreeError: failure instanceof Refusal ? failure.message : '' })
   }
 }
@@ -116,7 +114,7 @@ export const org = defineModel({
       const session = currentSession()
       const merchantId = getState().user?.chefInfo.merchantId ?? ''
       const isUnderWay = getState().org?.orgTreeStatus === 'loading' && load?.session === session && load.merchantId === merchantId
-      if (!isUnderWay) load = { session, merchantId, end: loadTree(merchantId) }
+      if (!isUnderWay) load = { session, merchantId, end: loadTree(merchantId, 'loading') }
       await load!.end
     },
     async getOrgDevices() {

@@ -1,5 +1,3 @@
-import { EndedError } from '@/core/Failure'
-import { isEqual } from '@/core/isEqual'
 import { tip, tipTop } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
@@ -9,9 +7,7 @@ import { compareVerifyCode, sendVerifyCode, type SentCode } from '@/services/cod
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { addReader, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
-import { Unanswered } from '@/services/http/failures'
 import type { FlatAnswer } from '@/services/http/flatAnswers'
-import { currentSession } from '@/services/http/session'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
 import {
   type ChefInfo,
@@ -63,18 +59,16 @@ declare module '@/core/state' {
   }
 }
 
-/** The user's record is read again when a change of it may have happened without an answer. */
 const reader: Reader = {
   isInFront: () => Boolean(getState().user?.userInfo.userUid),
-  async reread() {
-    const before = getState().user?.userInfo
-    const failure = await dispatch({ type: 'user/getUser' }).catch((failure: unknown) => failure)
-    if (failure instanceof Unanswered) return 'failed'
-    return isEqual(before, getState().user?.userInfo) ? 'same' : 'changed'
-  },
+  reread: () =>
+    questions.ask(curUser).then(
+      ({ code, data }) => code === 0 && data && updateState({ userInfo: data }),
+      () => {},
+    ),
 }
 addReader(reader)
-const questions = newestOnly(reader)
+const questions = newestOnly<ApiEnvelope<UserInfo | null>>(reader)
 
 const updateState = (payload: Partial<UserState>) => dispatch({ type: 'user/updateState', payload })
 
@@ -115,13 +109,7 @@ export const user = defineModel({
   reducers: {},
   effects: {
     async getUser(asked) {
-      const session = currentSession()
-      const answer = await questions.ask(curUser).catch((failure: unknown) => {
-        // A newer call brings the record; this one has nobody to stop.
-        if (!(failure instanceof EndedError) || session !== currentSession()) throw failure
-      })
-      if (!answer) return
-      const { code, data, msg } = answer
+      const { code, data, msg } = await questions.ask(curUser)
       if (code === 0 && data) {
         if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
         updateState({ userInfo: data })

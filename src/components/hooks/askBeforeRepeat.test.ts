@@ -8,7 +8,7 @@ import { askBeforeRepeat } from './askBeforeRepeat'
 
 const lost = new Unanswered('请求超时!')
 const refused = new Refusal('设备离线')
-const unsent = new Failure('内容已更新，请核对后再试')
+const unsent = new Failure('请输入出品量')
 
 const question = () => popups.open().find(({ kind }) => kind === 'Confirm')
 const answer = (button: 0 | 1) => {

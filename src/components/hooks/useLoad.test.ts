@@ -2,6 +2,8 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { EndedError } from '@/core/Failure'
 import { popups } from '@/core/popup'
+import { changing } from '@/services/http/changes'
+import { Refusal, Unanswered } from '@/services/http/failures'
 
 import { useLoad } from './useLoad'
 
@@ -33,4 +35,41 @@ test('a request that ended with its sign-in leaves a way to ask again', async ()
   const { result } = renderHook(() => useLoad(() => Promise.reject<string>(new EndedError())))
   await act(async () => {})
   expect(result.current).toMatchObject({ loading: false, emptyType: 'reload' })
+})
+
+const loseChange = () =>
+  act(async () => {
+    await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})
+    await new Promise((resolve) => setTimeout(resolve))
+  })
+
+test('after a lost change the data is read again without a word, and an equal answer replaces nothing', async () => {
+  const told = popups.open().length
+  const getRecipe = jest.fn(async () => ({ specs: [{ specId: 1 }] }))
+  const { result } = renderHook(() => useLoad(getRecipe))
+  await act(async () => {})
+  const first = result.current.data
+
+  getRecipe.mockRejectedValueOnce(new Refusal('服务器繁忙'))
+  await loseChange()
+  expect(result.current).toMatchObject({ loading: false, failed: false })
+  await loseChange()
+  expect(getRecipe).toHaveBeenCalledTimes(3)
+  expect(result.current.data).toBe(first)
+
+  getRecipe.mockResolvedValueOnce({ specs: [] })
+  await loseChange()
+  expect(result.current.data).toEqual({ specs: [] })
+  expect(popups.open()).toHaveLength(told)
+})
+
+test('data that leads back to itself, as the parsed document of an article does, can be read again', async () => {
+  class Element {
+    parent = this
+  }
+  const { result } = renderHook(() => useLoad(async () => ({ document: new Element() })))
+  await act(async () => {})
+  const first = result.current.data
+  await loseChange()
+  expect(result.current.data).not.toBe(first)
 })

@@ -2,7 +2,6 @@ import { useState } from 'react'
 
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { isEqual } from '@/core/isEqual'
-import type { Reread } from '@/services/http/changes'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { readingOf } from '@/services/http/readingOf'
 
@@ -40,7 +39,7 @@ export type Loaded<T> = Load<T> & {
 
 /**
  * What a service answers for a screen, of an envelope its `data`: asked when the screen opens, and again for another question.
- * Only the newest request counts, and none once the screen is left. What a change has overtaken is asked for again.
+ * Only the newest request counts, and none once the screen is left. What a change has made old is read again in silence.
  * A failure or a refusal is told to the user; what has failed is asked for again when the network returns.
  *
  * `readingOf` sends the requests and drops what is old, `useAsking` says when, and `useReader` has it read again after a change.
@@ -62,19 +61,18 @@ export function useLoad<Q, T>(
 
   // A reload that was handed out before the question changed asks the new one.
   const latest = useSteady(() => ({ ask: () => service(question).then(opened), data: now.data, options }))
-  const reread = async () => (latest().data === undefined ? 'same' : read({ isSilent: true }))
+  const reread = () => latest().data !== undefined && read({ isSilent: true })
   const reading = useReader((isInFront) => readingOf(isInFront, reread))
 
-  function read({ isSilent = false } = {}): Promise<Reread> {
+  function read({ isSilent = false } = {}): Promise<void> {
     return reading.read(() => latest().ask(), {
-      isSilent,
       take(data) {
-        setLoad((last) => ({ ...last, data, loading: false, failed: false }))
-        if (isSilent && isEqual(latest().data, data)) return 'same'
-        latest().options.onData?.(data)
-        return 'changed'
+        const isNews = !isSilent || !isEqual(latest().data, data)
+        setLoad((last) => ({ ...last, ...(isNews && { data }), loading: false, failed: false }))
+        if (isNews) latest().options.onData?.(data)
       },
       fail(failure) {
+        if (isSilent) return
         setLoad((last) => ({ ...last, loading: false, failed: true }))
         showFailure(failure, latest().options)
       },

@@ -17,7 +17,7 @@ export function useReader<Made extends { reader: Reader }>(make: (isInFront: Rea
   const navigation = use(NavigationContext)
   const [made] = useState(() => make(() => navigation?.isFocused() ?? true))
   useEffect(() => addReader(made.reader), [made])
-  useOnReturn(rereadOld)
+  useOnReturn(() => rereadOld([made.reader]))
   return made
 }
 

@@ -1,6 +1,6 @@
 import { isEqual } from '@/core/isEqual'
 import type { PageEnvelope } from '@/services/http/businessRequest'
-import type { Reader, Reread } from '@/services/http/changes'
+import type { Reader } from '@/services/http/changes'
 import { readingOf } from '@/services/http/readingOf'
 
 export type Page<T> = Partial<PageEnvelope<T>> | null | undefined
@@ -38,10 +38,8 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   let rows: Rows<T> = NO_ROWS
   /** How many rows of the server's list lie behind; none before a first page has come. */
   let passed: number | undefined
-  const reading = readingOf(isInFront, async () => {
-    const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
-    return passed === undefined ? 'same' : read(() => [0, shown() - 1], true)
-  })
+  const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
+  const reading = readingOf(isInFront, () => passed !== undefined && read(() => [0, shown() - 1], true))
 
   const show = (change: Partial<Rows<T>>) => {
     rows = { ...rows, ...change }
@@ -49,7 +47,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   }
 
   /** Reads the pages from the `first` to the `last`, counted from 0, both as they stand when the request goes. */
-  function read(bounds: () => [first: number, last: number], isSilent = false): Promise<Reread> {
+  function read(bounds: () => [first: number, last: number], isSilent = false): Promise<void> {
     const { ask, size, initPage } = source()
     const pages = () => {
       const [first, last] = bounds()
@@ -57,19 +55,19 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
       return Promise.all(numbers.map((number) => ask({ page: initPage + number, size }))).then((answers) => ({ first, last, answers }))
     }
     return reading.read(pages, {
-      isSilent,
       take({ first, last, answers }) {
         const data = answers.at(-1)
         const isEmpty = !data || data.totalPages === 0
         const came = answers.flatMap((page) => page?.content ?? [])
         const before = rows.list
-        const list = isEmpty ? [] : first === 0 && answers.length === 1 ? came : joined(first === 0 ? [] : before, came, source().uniqKey)
+        const next = isEmpty ? [] : first === 0 && answers.length === 1 ? came : joined(first === 0 ? [] : before, came, source().uniqKey)
+        const list = isSilent && isEqual(before, next) ? before : next
         passed = isEmpty ? undefined : (last + 1) * size
         const isLast = !isEmpty && (data.last ?? !data.content?.length)
         show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
-        return isSilent && isEqual(before, list) ? 'same' : 'changed'
       },
       fail(failure) {
+        if (isSilent) return
         show({ hasError: true, loading: false, refreshing: false })
         source().tell(failure)
       },

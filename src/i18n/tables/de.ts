@@ -1144,7 +1144,6 @@ export const deTranslation: TranslationTable = {
   '网关超时!': 'Zeitüberschreitung am Gateway!',
   '请求超时，取消请求': 'Zeitüberschreitung, Anfrage abgebrochen',
   请求超时: 'Zeitüberschreitung der Anfrage',
-  '内容已更新，请核对后再试': 'Der Inhalt wurde aktualisiert. Bitte prüfen und erneut versuchen',
   '上次操作没有收到结果，可能已经成功。要再操作一次吗？':
     'Zur letzten Aktion kam keine Antwort, sie war vielleicht erfolgreich. Noch einmal ausführen?',
   '当前网络不可用，取消请求': 'Derzeit keine Netzwerkverbindung, Anfrage abgebrochen',

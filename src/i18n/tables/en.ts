@@ -1134,7 +1134,6 @@ export const enTranslation: TranslationTable = {
   '网关超时!': 'Gateway timeout!',
   '请求超时，取消请求': 'Request timed out and was canceled',
   请求超时: 'Request timed out',
-  '内容已更新，请核对后再试': 'The content has changed. Please check it and try again',
   '上次操作没有收到结果，可能已经成功。要再操作一次吗？': 'No result came back for the last try, and it may have worked. Do it once more?',
   '当前网络不可用，取消请求': 'No network connection, request canceled',
   '刷新登录信息失败，请重新登录': 'Could not refresh your login, please log in again',

@@ -1137,7 +1137,6 @@ export const esTranslation: TranslationTable = {
   '网关超时!': '¡La puerta de enlace no responde!',
   '请求超时，取消请求': 'La petición ha tardado demasiado y se ha cancelado',
   请求超时: 'La petición ha tardado demasiado',
-  '内容已更新，请核对后再试': 'El contenido ha cambiado. Revísalo y vuelve a intentarlo',
   '上次操作没有收到结果，可能已经成功。要再操作一次吗？':
     'No hubo respuesta al último intento y puede que haya funcionado. ¿Hacerlo otra vez?',
   '当前网络不可用，取消请求': 'Red no disponible, petición cancelada',

@@ -1137,7 +1137,6 @@ export const frTranslation: TranslationTable = {
   '网关超时!': 'Délai de la passerelle dépassé !',
   '请求超时，取消请求': 'Délai dépassé, requête annulée',
   请求超时: 'Délai dépassé',
-  '内容已更新，请核对后再试': 'Le contenu a été mis à jour. Vérifiez-le et réessayez',
   '上次操作没有收到结果，可能已经成功。要再操作一次吗？': 'Le dernier essai est resté sans réponse et a peut-être réussi. Recommencer ?',
   '当前网络不可用，取消请求': 'Réseau indisponible, requête annulée',
   '刷新登录信息失败，请重新登录': 'Échec du renouvellement de la session, reconnectez-vous',

@@ -1132,7 +1132,6 @@ export const itTranslation: TranslationTable = {
   '网关超时!': 'Tempo scaduto del gateway!',
   '请求超时，取消请求': 'Tempo scaduto, richiesta annullata',
   请求超时: 'Tempo scaduto',
-  '内容已更新，请核对后再试': 'Il contenuto è stato aggiornato. Controllalo e riprova',
   '上次操作没有收到结果，可能已经成功。要再操作一次吗？': "L'ultimo tentativo non ha avuto risposta e potrebbe essere riuscito. Ripeterlo?",
   '当前网络不可用，取消请求': 'Rete non disponibile, richiesta annullata',
   '刷新登录信息失败，请重新登录': 'Sessione non rinnovata, accedi di nuovo',

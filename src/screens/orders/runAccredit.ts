@@ -4,6 +4,7 @@ import { translate } from '@/i18n/translate'
 import type { CurrentDevice, StoveRow } from '@/screens/devices/shared/currentDevice'
 import type { DictionaryEntry } from '@/services/catering'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
+import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { newestOnly } from '@/services/http/changes'
 import { getAssets, type MerchantAssets } from '@/services/quotas'
 import { defineModel } from '@/store/modelStore'
@@ -34,7 +35,7 @@ declare module '@/core/state' {
   }
 }
 
-const questions = newestOnly()
+const questions = newestOnly<ApiEnvelope<MerchantAssets | null>>()
 
 export const runAccredit = defineModel({
   namespace: 'runAccredit',

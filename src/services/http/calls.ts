@@ -4,7 +4,7 @@ import type { RequestOptions } from './transport'
 
 // The calls of the business host, as every service names them. Each is sent by POST when it has `data`, else by GET.
 
-/** Reads, and changes nothing that any screen shows. */
+/** Reads, or notes something that makes nothing old that a screen shows, such as a view that counts. */
 export const ask = <T>(url: string, options?: RequestOptions): Promise<ApiEnvelope<T>> => businessRequest<T>(url, options)
 
 /** The same, for the answer's `data` alone. */

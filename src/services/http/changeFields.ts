@@ -1,3 +1,5 @@
+import { stayInSession } from './session'
+
 let last: Promise<unknown> = Promise.resolve()
 
 /**
@@ -5,7 +7,12 @@ let last: Promise<unknown> = Promise.resolve()
  * one before it, as each would else bring back what the other has changed.
  */
 export function changeFields<R, A>(read: () => Promise<R>, changed: Partial<R>, save: (record: R) => Promise<A>): Promise<A> {
-  const turn = last.then(async () => save({ ...(await read()), ...changed }))
+  const goOn = stayInSession()
+  const turn = last.then(async () => {
+    const record = await read()
+    goOn()
+    return save({ ...record, ...changed })
+  })
   last = turn.catch(() => {})
   return turn
 }

@@ -1,4 +1,5 @@
 import { getENV } from '@/core/environment'
+import { EndedError } from '@/core/Failure'
 import { closeToMain, navigate } from '@/core/navigation'
 import { hidePopups } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
@@ -21,6 +22,14 @@ export type Session = {
 let current: Session = { begun: 0 }
 
 export const currentSession = (): Session => current
+
+/** For what waits before it is sent: the returned function ends it with an `EndedError` once another session has begun. */
+export function stayInSession() {
+  const own = current
+  return () => {
+    if (own !== current) throw new EndedError()
+  }
+}
 
 export function beginSession() {
   current = { begun: current.begun + 1 }

@@ -13,8 +13,7 @@ export const getStoreRecipeDetail = (params: { recipeId: ServerId; storeId?: str
   ask<RecipeData | null>(`/recipe${isLogin() ? '' : '/public'}/v2_2/merchant/mall/recipe/getDetail`, { params })
 
 /** Nothing calls it yet. */
-export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) =>
-  change('/recipe/public/recipe/viewcount/increase', { data })
+export const increaseOfficialRecipeViewCount = (data: { recipeId: ServerId }) => ask('/recipe/public/recipe/viewcount/increase', { data })
 
 export const buyRecipe = (goodsId: ServerId, orgId?: string) =>
   change('/recipe/merchant/recipe/goods/order/buy', { data: { orderFrom: 2, goodsId, orgId } })

@@ -81,7 +81,7 @@ export const enableDynamicSpecQty = (data: { enableDynamicSpecQty: boolean; reci
   change('/recipe/recipe/enableDynamicSpecQty', { data })
 
 /** Notes a change in the recipe's history: 13 from the editor, 24 from an aggregation of specs. */
-export const modifyRecord = (data: { recipeId: ServerId; modifyType: 13 | 24 }) => change('/recipe/recipe/modifyRecord/create', { data })
+export const modifyRecord = (data: { recipeId: ServerId; modifyType: 13 | 24 }) => ask('/recipe/recipe/modifyRecord/create', { data })
 
 export const getAllEnabledCuisines = () => ask<Cuisine[] | null>('/recipe/sys/cuisine/getAllEnabledCuisines')
 export const queryTags = () => ask<PageEnvelope<RecipeTag> | null>('/recipe/sys/tag/number/query', { params: { size: 100 } })

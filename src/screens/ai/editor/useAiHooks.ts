@@ -77,7 +77,7 @@ export function useAiHooks(opened: Writing) {
     const sent = latest.current
     const isSaved = await run(
       async (wait) => {
-        await wait(changeRecipe(() => saveAiRecipe({ specId, ...saveBodyOf(sent) })))
+        await wait(changeRecipe(recipeId, () => saveAiRecipe({ specId, ...saveBodyOf(sent) })))
         setDraft(saved(sent))
       },
       { title: translate('正在保存') },

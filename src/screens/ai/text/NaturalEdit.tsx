@@ -68,7 +68,7 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
     void run(
       async (wait) => {
         const preview = await wait(getPreview({ content }))
-        const saving = changeRecipe(() => saveText({ recipeId, specId, content, preview }))
+        const saving = changeRecipe(recipeId, () => saveText({ recipeId, specId, content, preview }))
         const show = () => void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
         saving.then(show, show)
         await wait(saving)

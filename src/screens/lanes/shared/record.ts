@@ -127,8 +127,9 @@ function currentSpecIf(specId: ServerId) {
 }
 
 /** An output weight that wasn't entered by hand follows the foods on the lanes. */
-const updateSmartWeight = (specId: ServerId) =>
+const updateSmartWeight = ({ recipeId, specId }: SpecOfRecipe) =>
   changeRecipe(
+    recipeId,
     async () => {
       const held = currentSpecIf(specId)
       const latest = held && !getState().recipe?.isStale ? held : dataOf(await getSpecDetail(specId))
@@ -158,7 +159,7 @@ async function weigh({ recipeId, specId }: SpecOfRecipe): Promise<boolean> {
   const debt = { recipeId, pay }
   owedWeights.set(String(specId), debt)
   try {
-    await updateSmartWeight(specId)
+    await updateSmartWeight({ recipeId, specId })
   } catch (failure) {
     if (failure instanceof EndedError) throw failure
     showFailure(failure, { tell: 'quiet' })
@@ -174,10 +175,10 @@ async function store({ recipeId, specId, steps }: Submission) {
   const show = () =>
     dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipeLaneSteps: steps, recipeTime: steps.completeSteps[0]?.index } })
   try {
-    await changeRecipe(() => batchUpdateSteps({ recipeId, specId, steps }), show)
+    await changeRecipe(recipeId, () => batchUpdateSteps({ recipeId, specId, steps }), show)
   } catch (failure) {
     if (failure instanceof EndedError || failure instanceof Refusal) throw failure
-    const stored = await readRecipe(() => getRecordSteps({ specId })).then(dataOf, () => undefined)
+    const stored = await readRecipe(recipeId, () => getRecordSteps({ specId })).then(dataOf, () => undefined)
     if (!stored || !holdsSameSteps(readLaneSteps(stored), steps)) throw failure
   }
 }
@@ -186,7 +187,7 @@ async function store({ recipeId, specId, steps }: Submission) {
 async function showInRecipe({ recipeId, specId, steps }: Submission) {
   dispatch({ type: 'recipe/updateSteps', payload: steps })
   void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
-  const spec = dataOf(await readRecipe(() => getSpecDetail(specId)))
+  const spec = dataOf(await readRecipe(recipeId, () => getSpecDetail(specId)))
   // Only the program is taken over, and only if no newer one has come: the rest may have been edited since.
   if (!spec || currentSpecIf(specId)?.recipeLaneSteps !== steps) return
   const { recipeLaneSteps, stepPreviews } = spec
@@ -241,9 +242,9 @@ export const record = defineModel({
     init: ({ specId, recipeId }) =>
       whileLoading(async () => {
         const load = ++newestLoad
-        const steps = readLaneSteps(dataOf(await readRecipe(() => getRecordSteps({ specId }))))
+        const steps = readLaneSteps(dataOf(await readRecipe(recipeId, () => getRecordSteps({ specId }))))
         const config = dataOf(await getRecordConfig({ recipeId }))
-        const preset = dataOf(await readRecipe(() => getPresetMateriel({ specId }))) ?? []
+        const preset = dataOf(await readRecipe(recipeId, () => getPresetMateriel({ specId }))) ?? []
         if (load !== newestLoad) throw new EndedError()
         const payload = {
           ...steps,

@@ -29,7 +29,7 @@ export function RecipeDesc() {
     if (text.length > MAX_LENGTH) return tipTop(translate('最多限制500个字'))
     return run(async (wait) => {
       const show = () => dispatch({ type: 'recipe/updateDesc', payload: text })
-      await wait(changeRecipe(() => updateBasic({ recipeId, recipeName, recipeDesc: text }), show))
+      await wait(changeRecipe(recipeId, () => updateBasic({ recipeId, recipeName, recipeDesc: text }), show))
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()
     })

@@ -29,7 +29,7 @@ export function RecipeDevices({ route }: ScreenProps<'RecipeDevices'>) {
   const save = (combination: DeviceCombination) =>
     run(async (wait) => {
       const { combinationCode, productNameList } = deviceOf(combination)
-      await wait(changeRecipe(() => updateDeviceProduct({ recipeId, combinationCode, productNameList })))
+      await wait(changeRecipe(recipeId, () => updateDeviceProduct({ recipeId, combinationCode, productNameList })))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
       goBack()
     })

@@ -31,7 +31,7 @@ export function RecipeName({ route }: ScreenProps<'RecipeName'>) {
     if (!name) return
     return run(async (wait) => {
       const show = () => dispatch({ type: 'recipe/updateName', payload: recipeName })
-      await wait(changeRecipe(() => updateBasic({ recipeId, recipeName, recipeDesc }), show))
+      await wait(changeRecipe(recipeId, () => updateBasic({ recipeId, recipeName, recipeDesc }), show))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId, recipeName } } })
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()

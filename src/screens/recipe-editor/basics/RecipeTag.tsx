@@ -30,7 +30,7 @@ export function RecipeTag() {
   const save = () =>
     run(async (wait) => {
       const show = () => dispatch({ type: 'recipe/updateTag', payload: choice })
-      await wait(changeRecipe(() => updateAttributes({ recipeId, ...codes }), show))
+      await wait(changeRecipe(recipeId, () => updateAttributes({ recipeId, ...codes }), show))
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
       goBack()

@@ -16,7 +16,7 @@ import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
 import { dataOf } from '@/services/http/dataOf'
 import { getStoreRecipeDetail } from '@/services/recipes/mall'
 import { getRecipeDetail, type RecipeData } from '@/services/recipes/recipe'
-import type { ServerId } from '@/services/recipes/ServerId'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
@@ -31,7 +31,7 @@ import { type Section, SectionScroll } from './SectionScroll'
 import { useOwnActions } from './useOwnActions'
 
 async function getDetail({ isOfMall, ...asked }: { recipeId: ServerId; storeId?: string; isOfMall: boolean }): Promise<RecipeData> {
-  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : readRecipe(() => getRecipeDetail(asked))))
+  const recipe = dataOf(await (isOfMall ? getStoreRecipeDetail(asked) : readRecipe(asked.recipeId, () => getRecipeDetail(asked))))
   if (!recipe) throw new Failure()
   return recipe
 }
@@ -63,9 +63,8 @@ type Props = { recipe: RecipeData; params: ParamsOf<'RecipeDetail'>; isIsolated:
 function Recipe({ recipe, params, isIsolated, isSettled, onChanged }: Props) {
   const isOfMall = params.from === 'Store'
   const 制度 = useUnitSystem()
-  // Each load brings new specs, and so shows the first again.
   const [chosen, setChosen] = useState<RecipeSpec>()
-  const spec = recipe.recipeSpecs?.find((one) => one === chosen) ?? recipe.recipeSpecs?.[0]
+  const spec = recipe.recipeSpecs?.find(({ specId }) => isSameId(specId, chosen?.specId)) ?? recipe.recipeSpecs?.[0]
 
   const mayRead = {
     recipe: true,

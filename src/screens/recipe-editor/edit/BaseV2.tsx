@@ -110,6 +110,7 @@ function DynamicPortions({ recipeId, isOn }: { recipeId: ServerId; isOn: boolean
   const save = (wanted: boolean) =>
     void run(() =>
       changeRecipe(
+        recipeId,
         () => enableDynamicSpecQty({ enableDynamicSpecQty: wanted, recipeId }),
         () => dispatch({ type: 'recipe/updateEnableDynamic', payload: wanted }),
       ),

@@ -70,7 +70,7 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
     keyboard.dismiss()
     const isEntered = await wait(entering)
     const isArranged = await wait(draft?.finishAdjusting(coveredAlready) ?? Promise.resolve(true))
-    await wait(settled())
+    await wait(settled(recipeId))
     return { isEntered, isArranged }
   }
   const afterSaving = (action: (wait: Wait) => unknown, options?: ActionOptions) =>
@@ -129,7 +129,7 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
         if (isComplete && !(await wait(draft?.confirmSave(coveredAlready) ?? Promise.resolve(true)))) return
         if (!(await wait(draft?.finishAdjusting(coveredAlready) ?? Promise.resolve(true)))) return
         await wait(payOwedWeights(recipeId))
-        await wait(settled())
+        await wait(settled(recipeId))
         const missing = findMissingRecipeSpecRequiredValue(
           getState().recipe?.recipeData.recipeSpecs ?? [],
           draft?.getEditingSpecRequiredValues(),

@@ -27,7 +27,7 @@ export function useAddSpec(recipeId: ServerId, afterSaving: AfterSaving) {
   const unnamed = { recipeId, specNameSource: 1, specCopies: 1, copiesUnitCode: '1' }
   const add = (send: () => Promise<ApiEnvelope>) =>
     afterSaving(async (wait) => {
-      const sent = changeRecipe(send)
+      const sent = changeRecipe(recipeId, send)
       // Without an answer only the chips can tell whether it was made.
       sent.then(
         () => setCopying(false),

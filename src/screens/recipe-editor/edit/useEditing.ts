@@ -7,7 +7,7 @@ import { modifyRecord } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
-import { SpecDraft } from '../lines/SpecDraft'
+import { coveredAlready, SpecDraft } from '../lines/SpecDraft'
 import { settled } from '../shared/recipeQueue'
 
 /** A change of the lines goes into the recipe's history once, when the user leaves the editor. */
@@ -21,7 +21,7 @@ function historyOf(recipeId: ServerId) {
     resume: () => void (isSuppressed = false),
     async leave() {
       if (isSuppressed) return
-      await settled()
+      await settled(recipeId)
       if (!hasChange) return
       hasChange = false
       await modifyRecord({ recipeId, modifyType: 13 }).catch(() => {})
@@ -57,7 +57,7 @@ export function useEditing(recipeId: ServerId) {
   })
 
   const leave = useEffectEvent(() => {
-    void draft?.confirmSave()
+    void draft?.confirmSave(coveredAlready)
     void history.leave()
   })
   useEffect(() => {

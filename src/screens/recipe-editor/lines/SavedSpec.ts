@@ -78,7 +78,7 @@ export class SavedSpec {
 
   /** Gives whether it was done, and tells a failure. */
   save<T>(send: () => Promise<T>, show?: (data: Opened<T>) => void, telling: Telling = saveFailed()): Promise<boolean> {
-    return changeRecipe(send, show).then(
+    return changeRecipe(this.owner.recipeId, send, show).then(
       () => true,
       (failure) => {
         showFailure(failure, telling)

@@ -107,7 +107,7 @@ test.each(Array.from({ length: 25 }, (_, at) => at + 1))(
       // The user doesn't always wait.
       if (chance.next() < 0.5) await acting
     }
-    await settled()
+    await settled(recipeId)
     await Promise.all(reads)
     sandbox().control.clearFaults()
     await draft.finishAdjusting()

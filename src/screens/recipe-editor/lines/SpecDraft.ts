@@ -244,7 +244,7 @@ export class SpecDraft {
     if (id == null) return false
     const uncover = toast()
     try {
-      return Boolean(dataOf(await readRecipe(() => checkUsedInRecord({ specId: this.saved.spec.specId, id })))?.used)
+      return Boolean(dataOf(await readRecipe(this.owner.recipeId, () => checkUsedInRecord({ specId: this.saved.spec.specId, id })))?.used)
     } catch (failure) {
       return void showFailure(failure, { tell: 'toast' })
     } finally {

@@ -44,7 +44,9 @@ type Opening = { recipeId: ServerId; specId?: ServerId; from?: string; needUpdat
 /** Takes a recipe, unless another one has been opened or the model has been reset since. */
 async function open({ recipeId, specId, from, needUpdateTip }: Opening): Promise<boolean> {
   updateState({ openedId: recipeId })
-  const { code, data } = await readRecipe(() => (from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId })))
+  const { code, data } = await readRecipe(recipeId, () =>
+    from === 'Store' ? getStoreRecipeDetail({ recipeId }) : getRecipeDetail({ recipeId }),
+  )
   const { openedId, recipeData, currentSpec } = held()
   if (!isSameId(openedId, recipeId)) return false
   const isAgain = from === 'Refresh' && isSameId(recipeData.recipeId, recipeId)
@@ -129,9 +131,9 @@ export const recipe = defineModel({
   effects: {
     getDetail: open,
     getNatureDetail: ({ recipeId, specId }) => open({ recipeId, specId }),
-    initSpecDetail: (specId) =>
-      inTurn(async () => {
-        const { recipeId } = held().recipeData
+    initSpecDetail(specId) {
+      const { recipeId = '' } = held().recipeData
+      return inTurn(recipeId, async () => {
         const answer = await getSpecDetail(specId).catch((failure) => {
           showFailure(failure, { tell: 'toast' })
           throw failure
@@ -140,12 +142,15 @@ export const recipe = defineModel({
         if (answer.code === 0 && answer.data) dispatch({ type: 'recipe/updateCurrentSpec', payload: answer.data })
         else tellRefusal(answer)
         return answer
-      }),
-    initSpecList: () =>
-      take(
-        readRecipe(() => getSpecList(held().recipeData.recipeId ?? '')),
+      })
+    },
+    initSpecList() {
+      const { recipeId = '' } = held().recipeData
+      return take(
+        readRecipe(recipeId, () => getSpecList(recipeId)),
         (specs) => dispatch({ type: 'recipe/updateSpecs', payload: specs ?? [] }),
-      ),
+      )
+    },
     getDeviceSeasoning: (asked) =>
       take(querySystemSupportSeasons({ combinationCode: asked?.combinationCode ?? heldCombination() }), (groups) =>
         updateState({ deviceSeasoning: groups ?? [] }),
@@ -171,17 +176,21 @@ export const recipe = defineModel({
         dispatch({ type: 'recipe/updateImages', payload: images[0] })
         dispatch({ type: 'recipe/updateStatus', payload: 0 })
       }
-      await changeRecipe(() => updateImages({ images, recipeId }), show).then(
+      await changeRecipe(recipeId, () => updateImages({ images, recipeId }), show).then(
         () => refreshRow(recipeId),
         (failure) => showFailure(failure, { tell: 'toast', duration: 1 }),
       )
     },
-    getPreparationMaterial: (specId) => readRecipe(() => getPreparations({ recipeId: held().recipeData.recipeId ?? '', specId })),
+    getPreparationMaterial(specId) {
+      const { recipeId = '' } = held().recipeData
+      return readRecipe(recipeId, () => getPreparations({ recipeId, specId }))
+    },
     async updatePreparationMaterial({ preparations, specId = held().currentSpec.specId ?? '' }) {
       const { recipeId = '' } = held().recipeData
       const hide = toast({ title: translate('处理中...') })
       try {
         await changeRecipe(
+          recipeId,
           () => updatePreparations({ specId, preparations }),
           () => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, recipePreparations: preparations } }),
         )
@@ -198,7 +207,7 @@ export const recipe = defineModel({
     },
     async preTest({ recipeId }) {
       await payOwedWeights(recipeId)
-      return readRecipe(() => getInconsistent(recipeId))
+      return readRecipe(recipeId, () => getInconsistent(recipeId))
     },
     async testRecipe({ type, data: { specs: _specs, ...tested } }) {
       // The servers take up to a minute; the end is told wherever the user is.
@@ -209,7 +218,7 @@ export const recipe = defineModel({
           goBack()
         },
       })
-      await settled()
+      await settled(tested.recipeId ?? '')
       const request = type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
       const answer = await request.catch((failure) => showFailure(failure))
       hide()

@@ -12,7 +12,7 @@ export const owedWeights = new Map<string, { recipeId: ServerId; pay: () => Prom
 export async function payOwedWeights(recipeId: ServerId) {
   const owed = [...owedWeights].filter(([, debt]) => isSameId(debt.recipeId, recipeId))
   if (!owed.length) return
-  const specs = dataOf(await readRecipe(() => getSpecList(recipeId))) ?? []
+  const specs = dataOf(await readRecipe(recipeId, () => getSpecList(recipeId))) ?? []
   for (const [id, { pay }] of owed) {
     if (!specs.some(({ specId }) => isSameId(specId, id))) owedWeights.delete(id)
     else if (!(await pay())) throw new EndedError()

@@ -1,7 +1,6 @@
 import { EndedError } from '@/core/Failure'
 import { connectStore, type RootState } from '@/core/state'
-import { addReader, changing, type Reread } from '@/services/http/changes'
-import { Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
+import { Refusal, RequestFailure } from '@/services/http/failures'
 import { beginSession } from '@/services/http/session'
 
 import { changeRecipe, inTurn, readRecipe } from './recipeQueue'
@@ -31,18 +30,19 @@ function slowServer() {
   }
 }
 
+const RECIPE = 'kung pao chicken'
 const marks = jest.fn()
 beforeEach(() => {
   marks.mockReset()
-  connectStore({ getState: () => ({}) as RootState, dispatch: marks })
+  connectStore({ getState: () => ({ recipe: { recipeData: { recipeId: RECIPE } } }) as RootState, dispatch: marks })
 })
 const begun = () => new Promise(setImmediate)
 
 test('an answer that was asked for before a change never hides it', async () => {
   const server = slowServer()
-  const shown = readRecipe(server.read)
+  const shown = readRecipe(RECIPE, server.read)
   await begun()
-  const changed = changeRecipe(server.write('new'), () => {})
+  const changed = changeRecipe(RECIPE, server.write('new'), () => {})
   await begun()
   expect(server.log).toEqual(['read', 'new'])
   await server.release()
@@ -56,8 +56,8 @@ test('an answer that was asked for before a change never hides it', async () => 
 
 test('changes go out one after the other, and a read waits for them all', async () => {
   const server = slowServer()
-  const changes = ['a', 'b'].map((text) => changeRecipe(server.write(text), () => {}))
-  const shown = readRecipe(server.read)
+  const changes = ['a', 'b'].map((text) => changeRecipe(RECIPE, server.write(text), () => {}))
+  const shown = readRecipe(RECIPE, server.read)
   await begun()
   expect(server.log).toEqual(['a'])
   await server.release()
@@ -75,26 +75,27 @@ test.each([
   ['that is refused', () => Promise.reject(new Refusal('')), shows, true],
   ['whose answer is lost', () => Promise.reject(new RequestFailure('')), shows, true],
 ])('a change %s lets the next one go on, and tells whether the recipe is to be read again', async (_, send, show, isStale) => {
-  await changeRecipe(send, show).catch(() => {})
+  await changeRecipe(RECIPE, send, show).catch(() => {})
   expect(marks.mock.calls).toEqual(isStale ? [[{ type: 'recipe/updateState', payload: { isStale: true } }]] : [])
-  expect(await inTurn(async () => 'next')).toBe('next')
+  expect(await inTurn(RECIPE, async () => 'next')).toBe('next')
 })
 
-test('a change goes out although what shows is to be read again first, which waits for the change', async () => {
-  const stop = addReader({ isInFront: () => true, reread: () => readRecipe<Reread>(async () => 'same') })
-  const lost = changeRecipe(() => changing(() => Promise.reject(new Unanswered(''))), shows)
-  const next = changeRecipe(() => changing(async () => 'saved'), shows)
-  await expect(lost).rejects.toBeInstanceOf(Unanswered)
-  expect(await next).toBe('saved')
-  stop()
+test('another recipe never waits', async () => {
+  const server = slowServer()
+  const save = changeRecipe(RECIPE, server.write('new'), shows)
+  expect(await readRecipe('noodles', async () => 'at once')).toBe('at once')
+  await changeRecipe('noodles', async () => 'unseen')
+  expect(marks).not.toHaveBeenCalled()
+  await server.release()
+  await save
 })
 
 test('what waits when the user signs out is never sent', async () => {
   const server = slowServer()
-  const [first, second] = ['a', 'b'].map((text) => changeRecipe(server.write(text), () => {}))
+  const [first, second] = ['a', 'b'].map((text) => changeRecipe(RECIPE, server.write(text), () => {}))
   await begun()
   beginSession()
-  expect(await readRecipe(async () => 'at once')).toBe('at once')
+  expect(await readRecipe(RECIPE, async () => 'at once')).toBe('at once')
   await server.release()
   await first
   await expect(second).rejects.toBeInstanceOf(EndedError)

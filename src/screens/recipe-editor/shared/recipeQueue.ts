@@ -1,47 +1,47 @@
-import { EndedError } from '@/core/Failure'
-import { dispatch } from '@/core/state'
-import { aheadOfReaders } from '@/services/http/changes'
+import { dispatch, getState } from '@/core/state'
 import { type Opened, opened } from '@/services/http/dataOf'
-import { currentSession } from '@/services/http/session'
+import { currentSession, stayInSession } from '@/services/http/session'
+import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
-// Whatever reads or changes the recipe that is being edited goes through here. What runs in a turn must not wait for another turn or
-// for a read, which would wait for it.
+// Whatever reads or changes a recipe that is being edited goes through that recipe's queue. What runs in a turn must not wait for
+// another turn or for a read of the same recipe, which would wait for it.
 
-let turns = 0
-let last: Promise<unknown> = Promise.resolve()
-let lastSession = currentSession()
+type Queue = { turns: number; last: Promise<unknown> }
+const queues = new Map<string, Queue>()
 
-/** The newest turn; nobody waits for what was begun before the last sign-in. */
-function newest(): Promise<unknown> {
-  if (lastSession !== currentSession()) last = Promise.resolve()
-  lastSession = currentSession()
-  return last
+/** Nobody waits for what was begun before the last sign-in. */
+function queueOf(recipeId: ServerId): Queue {
+  const name = `${currentSession().begun} ${recipeId}`
+  const queue = queues.get(name) ?? { turns: 0, last: Promise.resolve() }
+  queues.set(name, queue)
+  return queue
 }
 
 /** Waits for all turns, also for those that they set off. */
-export async function settled() {
-  for (let seen; seen !== newest();) await (seen = last)
+export async function settled(recipeId: ServerId) {
+  const queue = queueOf(recipeId)
+  for (let seen; seen !== queue.last;) await (seen = queue.last)
 }
 
 /** Runs one piece of work after the other, whatever becomes of the one before. */
-export function inTurn<T>(work: () => Promise<T>): Promise<T> {
-  const session = currentSession()
-  const turn = newest().then(() => {
-    if (session !== currentSession()) throw new EndedError()
-    return aheadOfReaders(work)
-  })
-  turns++
-  last = turn.catch(() => {})
+export function inTurn<T>(recipeId: ServerId, work: () => Promise<T>): Promise<T> {
+  const queue = queueOf(recipeId)
+  const turn = queue.last.then(stayInSession()).then(work)
+  queue.turns++
+  queue.last = turn.catch(() => {})
   return turn
 }
 
 /** Asks once all turns have ended, and again when another has come before the answer, which so never hides what was saved after it was asked for. */
-export async function readRecipe<T>(ask: () => Promise<T>): Promise<T> {
+export async function readRecipe<T>(recipeId: ServerId, ask: () => Promise<T>): Promise<T> {
+  const queue = queueOf(recipeId)
+  const goOn = stayInSession()
   for (;;) {
-    await settled()
-    const asked = turns
+    await settled(recipeId)
+    goOn()
+    const asked = queue.turns
     const answer = await ask()
-    if (asked === turns) return answer
+    if (asked === queue.turns) return answer
   }
 }
 
@@ -49,8 +49,8 @@ export async function readRecipe<T>(ask: () => Promise<T>): Promise<T> {
  * Sends a change in its turn; `show` puts it into the model. A change that nobody shows, or that has failed and may have happened
  * all the same, makes the model stale: the screen in front reads the recipe again before it can be used.
  */
-export const changeRecipe = <T>(send: () => Promise<T>, show?: (data: Opened<T>) => void): Promise<Opened<T>> =>
-  inTurn(async () => {
+export const changeRecipe = <T>(recipeId: ServerId, send: () => Promise<T>, show?: (data: Opened<T>) => void): Promise<Opened<T>> =>
+  inTurn(recipeId, async () => {
     let isShown = false
     try {
       const data = opened(await send())
@@ -58,6 +58,7 @@ export const changeRecipe = <T>(send: () => Promise<T>, show?: (data: Opened<T>)
       isShown = Boolean(show)
       return data
     } finally {
-      if (!isShown) dispatch({ type: 'recipe/updateState', payload: { isStale: true } })
+      const isHeld = isSameId(getState().recipe?.recipeData.recipeId, recipeId)
+      if (!isShown && isHeld) dispatch({ type: 'recipe/updateState', payload: { isStale: true } })
     }
   })

@@ -45,7 +45,7 @@ export function SpecManage() {
     run(async (wait) => {
       const name = { specId: spec.specId, specName, specNameSource: 2 }
       const show = () => dispatch({ type: 'recipe/updateSpecFields', payload: name })
-      await wait(changeRecipe(() => updateSpec({ ...ownFields(spec), ...name }), show))
+      await wait(changeRecipe(recipeId, () => updateSpec({ ...ownFields(spec), ...name }), show))
     })
 
   /** A row that fades away is still in the list. */
@@ -65,7 +65,7 @@ export function SpecManage() {
         const kept = ids.flatMap((id) => now.filter(({ specId }) => isSameId(specId, id)))
         dataOf(await adjustSpecs({ recipeId, specs: kept.map(ownFields) }))
       }
-      await wait(changeRecipe(send))
+      await wait(changeRecipe(recipeId, send))
       dispatch({ type: 'recipe/updateSpecs', payload: specs })
       setOrder(undefined)
     })

@@ -17,14 +17,14 @@ export function useNewSpec(leave: () => void) {
   const { run } = useAction(saving())
 
   const isMade = async () => {
-    const specs = await readRecipe(() => getSpecList(recipeId).then(dataOf))
+    const specs = await readRecipe(recipeId, () => getSpecList(recipeId).then(dataOf))
     return specs?.some(({ specId }) => !recipeSpecs?.some((known) => isSameId(known.specId, specId)))
   }
   const save = (send: () => Promise<unknown>) =>
     run(async (wait) => {
       if (!(mayBeMade.current && (await wait(isMade())))) {
         mayBeMade.current = true
-        const sent = changeRecipe(send)
+        const sent = changeRecipe(recipeId, send)
         sent.catch((failure) => void (mayBeMade.current = !(failure instanceof Refusal)))
         await wait(sent)
       }

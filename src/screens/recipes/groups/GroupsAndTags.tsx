@@ -57,7 +57,7 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
         if (code !== 0) throw new Failure(msg || translate('保存标签失败'))
       }
       const showTags = () => dispatch({ type: 'recipe/updateTag', payload: { tagSelected: tags, cuisineSelected: cuisine } })
-      await wait(changeRecipe(sendTags, showTags))
+      await wait(changeRecipe(recipeId, sendTags, showTags))
       await wait(saveGroups(recipeId, groups, translate('保存分组失败')))
       goBack()
     })

@@ -10,7 +10,7 @@ export async function saveGroups(recipeId: ServerId, recipeGroups: RecipeGroup[]
     const { code, msg } = await selectGroup({ recipeId, groupIds: recipeGroups.map(({ groupId }) => groupId) })
     if (code !== 0) throw new Failure(msg || refused)
   }
-  await changeRecipe(send, () => dispatch({ type: 'recipe/updateGroup', payload: recipeGroups }))
+  await changeRecipe(recipeId, send, () => dispatch({ type: 'recipe/updateGroup', payload: recipeGroups }))
   void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId, recipeGroups } } })
   dispatch({ type: 'recipe/updateStatus', payload: 0 })
 }
