@@ -42,7 +42,7 @@ test('a chip changes every section, and the tabs lead and follow, also after the
   pork.recipeDesc = ''
   await button('返回').click()
   await expect(page.getByText('外酥里嫩')).toBeHidden()
-  await expect(chip('小份')).toBeChecked()
+  await expect(chip('大份')).toBeChecked()
   await leadsAndFollows()
 
   await text('沥去余油，趁热装入菜盒。').click()
