@@ -1,6 +1,7 @@
 import {
   type NavigationAction,
   NavigationContainer,
+  type NavigationState,
   type ParamListBase,
   type Router,
   type StackNavigationState,
@@ -21,6 +22,7 @@ import { useLanguageChange } from '@/i18n/languageChoice'
 import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/device/backButton'
 import { onNetworkChange } from '@/platform/device/network'
+import { rereadOld } from '@/services/http/changes'
 import { hasToken } from '@/services/http/tokens'
 import { getAuthListAsync } from '@/services/userRights'
 
@@ -63,7 +65,7 @@ export function Root() {
   const language = useLanguage()
   const t = useTranslate()
   return (
-    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }} onStateChange={onPageChange}>
+    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }} onStateChange={onRouteChange}>
       <Stack.Navigator
         initialRouteName="AuthLoading"
         UNSTABLE_router={returnToOpenRoutes}
@@ -75,6 +77,12 @@ export function Root() {
       </Stack.Navigator>
     </NavigationContainer>
   )
+}
+
+function onRouteChange(state?: NavigationState) {
+  onPageChange(state)
+  // What the user returns to may have been covered when a change made it old.
+  rereadOld()
 }
 
 /** What failed for want of a network is asked for again once there is one. */

@@ -1,10 +1,9 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
-import { addReader, type Reader, rereadOld } from '@/services/http/changes'
+import { addReader, type Reader } from '@/services/http/changes'
 import type { readingOf } from '@/services/http/readingOf'
 
-import { useOnReturn } from './useIsInFront'
 import type { Needs } from './useLoad'
 
 // What `useLoad` and `usePagedList` have in common.
@@ -17,7 +16,6 @@ export function useReader<Made extends { reader: Reader }>(make: (isInFront: Rea
   const navigation = use(NavigationContext)
   const [made] = useState(() => make(() => navigation?.isFocused() ?? true))
   useEffect(() => addReader(made.reader), [made])
-  useOnReturn(() => rereadOld([made.reader]))
   return made
 }
 

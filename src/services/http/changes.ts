@@ -69,8 +69,7 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Has the readers in front read again what a change has made old; a covered one calls it when the user returns. */
-export const rereadOld = (some: Iterable<Reader> = old) =>
-  [...some].forEach((reader) => old.has(reader) && reader.isInFront() && reader.reread())
+/** Has the readers in front read again what a change has made old. */
+export const rereadOld = () => [...old].forEach((reader) => reader.isInFront() && reader.reread())
 
-EventBus.subscribe(EVENT_BACK_ONLINE, () => rereadOld())
+EventBus.subscribe(EVENT_BACK_ONLINE, rereadOld)
