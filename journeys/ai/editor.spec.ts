@@ -63,6 +63,13 @@ test('nothing can be written or saved before the stored recipe has come', async 
   await expect(steps(page)).toHaveValue(/下鸡腿肉350克/)
 })
 
+test('a recipe that the server refuses is left with the reason', async ({ phone, page, sandbox }) => {
+  sandbox.control.refuse('/recipe/merchant/recipe/getDetail', '菜谱已被回收')
+  await openEditor(phone, '宫保鸡丁')
+  await expect(page.getByText('菜谱已被回收')).toBeVisible()
+  await expect.poll(phone.routes).toEqual(['Main'])
+})
+
 test('an earlier version can be looked at, and is saved on the way out; a failed save keeps it', async ({ phone, page, sandbox }) => {
   await openEditor(phone, '宫保鸡丁')
   await expect(steps(page)).toHaveValue(/干辣椒8克/)

@@ -58,6 +58,34 @@ test('a technique is made of set steps, which keep their texts when the catalogu
   })
 })
 
+test('a new technique is sent whole, and once though its answer is lost', async ({ phone, page, sandbox }) => {
+  await openLibrary(phone)
+  await button(page, '添加').tap()
+  const leave = async () => {
+    await page.keyboard.press('Escape')
+    await button(page, '保存并退出').tap()
+  }
+  await page.getByRole('textbox', { name: '步骤1' }).fill('大火')
+  await leave()
+  await expect(page.getByText('请填写技法名称', { exact: true })).toBeVisible()
+  await page.getByPlaceholder('请填写技法名称').fill('快炒')
+  await leave()
+  await expect(page.getByText('请填写步骤设置')).toBeVisible()
+  await button(page, '步骤设置').tap()
+  await button(page, '火力').tap()
+  await chip(page, '3000w').tap()
+  await button(page, '保存').tap()
+
+  sandbox.control.addFault({ path: `${GLOSSARY}/save`, lost: true, times: 1 })
+  await button(page, '保存').tap()
+  await expect.poll(() => sandbox.control.bodies(`${GLOSSARY}/save`)).toHaveLength(1)
+  await expect(page.getByText('保存中')).toBeHidden()
+  await page.getByPlaceholder('请填写技法名称').fill('快炒青菜')
+  await button(page, '保存').tap()
+  await expect(button(page, '快炒青菜')).toBeVisible()
+  await expect(button(page, '快炒')).toHaveCount(0)
+})
+
 test('a technique is edited only once it has come, in ounces, and what the app does not edit goes back unchanged', async ({
   phone,
   page,

@@ -19,6 +19,19 @@ test('a weight takes a comma for a point, refuses what is no weight, and warns o
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('typing replaces the old value, and later adds to what was typed', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('weight, kilograms at first').tap()
+  const field = page.getByRole('textbox')
+  await expect(field).toBeFocused()
+  await page.keyboard.type('6')
+  await expect(field).toHaveValue('6')
+  await field.blur()
+  await field.tap()
+  await page.keyboard.type('0')
+  await expect(field).toHaveValue('60')
+})
+
 test('a refused amount keeps the dialog with what was typed', async ({ page, openPiece }) => {
   await openPiece('ConfirmInput')
   await page.getByText('weight, kilograms at first').tap()

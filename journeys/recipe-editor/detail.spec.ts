@@ -45,6 +45,7 @@ test('a chip changes every section, and the tabs lead and follow, also after the
   await expect(chip('大份')).toBeChecked()
   await leadsAndFollows()
 
+  await chip('小份').click()
   await text('沥去余油，趁热装入菜盒。').click()
   await expect(text('沥去余油，趁热装入菜盒。')).toHaveCount(2)
   await page.keyboard.press('Escape')

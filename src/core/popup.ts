@@ -15,8 +15,13 @@ export type PopupControl = {
   destroy(): void
 }
 
-/** Understood by every kind: called once when the popup is gone, whatever took it away. */
-type Watched = { onGone?: () => void }
+/** Understood by every kind. */
+type Watched = {
+  /** Called once when the popup is gone, whatever took it away. */
+  onGone?: () => void
+  /** For what nobody has just asked for, such as the end of long work: it shows only while no other popup of its kind does. */
+  waits?: boolean
+}
 
 /** A kind of popup that its owner passes itself; at most one of a kind shows at a time. */
 export type PopupClass<O> = { kind: string; component: ComponentType<O & PopupControl> }
@@ -107,13 +112,22 @@ export type PopupName = keyof PopupOptions
 
 type OpenPopup = { id: number; kind: string; component?: unknown; options: object & Watched; showing: boolean }
 
+/** With those that wait. */
+let all: OpenPopup[] = []
 let open: OpenPopup[] = []
 let lastId = 0
 const listeners = new Set<() => void>()
 
+/** Of each kind the one that was asked for, else the first that waits. */
+function isDue({ id, kind }: OpenPopup) {
+  const rivals = all.filter((other) => other.kind === kind)
+  return id === (rivals.find(({ options }) => !options.waits) ?? rivals[0]!).id
+}
+
 function change(next: OpenPopup[]) {
-  const gone = open.filter(({ id }) => !next.some((popup) => popup.id === id))
-  open = next
+  const gone = all.filter(({ id }) => !next.some((popup) => popup.id === id))
+  all = next
+  open = all.filter(isDue)
   listeners.forEach((listener) => listener())
   gone.forEach(({ options }) => options.onGone?.())
 }
@@ -125,8 +139,8 @@ export const popups = {
     listeners.add(listener)
     return () => void listeners.delete(listener)
   },
-  leave: (id: number) => change(open.map((popup) => (popup.id === id ? { ...popup, showing: false } : popup))),
-  remove: (id: number) => change(open.filter((popup) => popup.id !== id)),
+  leave: (id: number) => change(all.map((popup) => (popup.id === id ? { ...popup, showing: false } : popup))),
+  remove: (id: number) => change(all.filter((popup) => popup.id !== id)),
 }
 
 /** Shows a popup in place of an open one of its kind. The returned function lets it leave with its own animation. */
@@ -135,18 +149,19 @@ export function showPopup<O extends object>(popup: PopupClass<O>, options: O & W
 export function showPopup(popup: string | { kind: string; component: unknown }, options: object & Watched): () => void {
   const { kind, component } = typeof popup === 'string' ? { kind: popup, component: undefined } : popup
   const id = ++lastId
-  change([...open.filter((other) => other.kind !== kind), { id, kind, component, options, showing: true }])
+  const kept = all.filter((other) => other.kind !== kind || other.options.waits || options.waits)
+  change([...kept, { id, kind, component, options, showing: true }])
   return () => void setTimeout(() => popups.leave(id), 0)
 }
 
 /** Removes the open popup of a kind at once, without its leaving animation. */
 export function hidePopup(popup: PopupName | PopupClass<never>) {
   const kind = typeof popup === 'string' ? popup : popup.kind
-  change(open.filter((other) => other.kind !== kind))
+  change(all.filter((other) => other.kind !== kind))
 }
 
 /** Removes whatever asks, covers or offers something. A tip runs out by itself. */
-export const hidePopups = () => change(open.filter(({ kind }) => kind === 'Tip'))
+export const hidePopups = () => change(all.filter(({ kind }) => kind === 'Tip'))
 
 export const toast = (options: PopupOptions['Toast'] = {}) => showPopup('Toast', options)
 export const toastGhost = (options: PopupOptions['ToastGhost']) => showPopup('ToastGhost', options)

@@ -16,6 +16,8 @@ type Props = {
   title?: Translated | ReactElement
   /** Where its size or room differ from those of most titles. */
   titleStyle?: StyleProp<TextStyle>
+  /** A title that is too long is cut, and keeps its size. */
+  cutsTitle?: boolean
   subtitle?: Translated
   besideTitle?: ReactNode
   /** In place of going back to the screen below. */
@@ -41,6 +43,7 @@ export const titleLook = (isChinese: boolean, share = 0.6): TextStyle =>
 export function CustomHeader({
   title,
   titleStyle,
+  cutsTitle = false,
   subtitle,
   besideTitle,
   onBack = goBack,
@@ -65,7 +68,7 @@ export function CustomHeader({
         )}
       </View>
       <View style={[styles.titles, { maxWidth }]}>
-        <Text {...fitText} accessibilityRole="header" style={[styles.title, look]}>
+        <Text {...(cutsTitle ? { numberOfLines: 1 } : fitText)} accessibilityRole="header" style={[styles.title, look]}>
           {title}
         </Text>
         {subtitle ? (

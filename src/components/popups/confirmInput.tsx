@@ -86,12 +86,14 @@ function ConfirmInput({
 }: InputProps) {
   const isWeight = type === 'weight'
   const [text, setText] = useState(defaultValue)
+  const [isTyped, setTyped] = useState(false)
   const [unit, setUnit] = useState(defaultUnit)
 
   function enter(typed: string) {
     const next = isWeight ? typed.replaceAll(',', '.') : typed
     if (isWeight && next && weightRegExp && !weightRegExp.test(next)) return
     setText(next)
+    setTyped(true)
     onChangeText(next)
   }
 
@@ -114,6 +116,7 @@ function ConfirmInput({
       <View style={styles.field}>
         <TextInput
           autoFocus
+          selectTextOnFocus={!isTyped}
           inputMode={isWeight ? 'decimal' : 'text'}
           value={text}
           onChangeText={enter}

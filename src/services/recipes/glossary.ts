@@ -43,7 +43,7 @@ export type GlossaryTerm = {
 type Owner = { merchantId?: string; recipeId?: ServerId }
 
 /** A new technique has the empty text as its `id`. */
-type SavedTerm = GlossaryTerm & Owner & { combinationCode: string; constType: false }
+export type SavedTerm = GlossaryTerm & Owner & { combinationCode: string; constType: false }
 
 export type GlossaryQuery = Owner & { glossaryLevel: GlossaryLevel; page: number; size: number; categoryId?: ServerId }
 export type TermRow = Pick<GlossaryTerm, 'id' | 'name'>

@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { FILL, SECONDARY_COLOR } from '@/components/basics/theme'
 import { HeaderRightButton } from '@/components/buttons/HeaderRightButton'
+import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
@@ -11,6 +12,7 @@ import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/naviga
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+import { Refusal } from '@/services/http/failures'
 
 import { PromptPanel } from '../prompt/PromptPanel'
 import { HeaderMenu, RecipeHeader } from '../writing/RecipeHeader'
@@ -26,14 +28,28 @@ import { useAiHooks } from './useAiHooks'
 import { useHistory } from './useHistory'
 import { useImageIdentify } from './useImageIdentify'
 
-/** Writes a spec's recipe in words, from a photo or from a taste. Nothing can be written before the stored recipe has come. */
+/**
+ * Writes a spec's recipe in words, from a photo or from a taste. Nothing can be written before the stored recipe has come, and one that
+ * the server refuses is left again.
+ */
 export function NaturalEditor({ route: { params } }: ScreenProps<'NaturalEditor'>) {
   const { recipeId, specId, initText, ...look } = params
-  const { data, emptyType, reload } = useLoad(
-    openWriting,
+  const [isRefused, setRefused] = useState(false)
+  const open = (asked: Parameters<typeof openWriting>[0]) =>
+    openWriting(asked).catch((failure) => {
+      setRefused(failure instanceof Refusal)
+      throw failure
+    })
+  const { data, failed, emptyType, reload } = useLoad(
+    open,
     { recipeId, specId, initText },
     { tell: 'toast', duration: 3, fallback: translate('服务异常') },
   )
+  const isLost = useIsInFront() && !data && failed && isRefused
+  useEffect(() => {
+    if (isLost) goBack()
+  }, [isLost])
+
   if (data) return <Editor opened={data} {...look} />
   return (
     <Page

@@ -45,3 +45,11 @@ test.each<[string, Partial<AiDraft>, string, boolean]>([
     stepCollect: 'kept',
   })
 })
+
+test.each<[string, Partial<AiDraft>, number]>([
+  ['an earlier version', earlierVersion({ stepText: '热锅' }, 1), 0],
+  ['a generation', generated({ stepText: '热锅' }), 0],
+  ['a preparation alone, which the history never gets', { prepareText: '切姜' }, -1],
+])('which row of the history is the saved one after %s', (_, fields, recordId) => {
+  expect(saved(changed(loaded, fields)).recordId).toBe(recordId)
+})

@@ -100,10 +100,12 @@ export const earlierVersion = (version: AiRecipe, recordId: number): Partial<AiD
   recordId,
 })
 
-/** The draft as it stands once it is saved. */
+/** The draft as it stands once it is saved. Steps that are new, or that the server has read anew, head the history. */
 export function saved(draft: AiDraft): AiDraft {
+  const { stepText, isGen, snapshot } = draft
   const prepareText = sanitizePrepareText(draft.prepareText)
-  return { ...draft, prepareText, snapshot: { stepText: draft.stepText, prepareText }, isUpdateContent: false, isTouched: false }
+  const recordId = isGen && stepText === snapshot.stepText ? draft.recordId : 0
+  return { ...draft, prepareText, recordId, snapshot: { stepText, prepareText }, isUpdateContent: false, isTouched: false }
 }
 
 export function saveBodyOf(draft: AiDraft): Omit<SavedAiRecipe, 'specId'> {

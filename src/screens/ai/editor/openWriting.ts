@@ -1,7 +1,7 @@
-import { Failure } from '@/core/Failure'
 import type { ParamsOf } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
+import { dataOf } from '@/services/http/dataOf'
+import { Refusal } from '@/services/http/failures'
 import { getAiRecipe } from '@/services/recipes/aiRecipe'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
@@ -26,10 +26,10 @@ export type Writing = {
 type Opening = Pick<ParamsOf<'NaturalEditor'>, 'recipeId' | 'specId' | 'initText'>
 
 export async function openWriting({ recipeId, specId: asked, initText }: Opening): Promise<Writing> {
-  const recipe = dataUnlessRefused(await getRecipeDetail({ recipeId }))
+  const recipe = dataOf(await getRecipeDetail({ recipeId }))
   const specs = recipe?.recipeSpecs ?? []
   const spec = specs.find(({ specId }) => isSameId(specId, asked)) ?? specs[0]
-  if (!recipe || !spec) throw new Failure(translate('获取菜谱详情失败'))
+  if (!recipe || !spec) throw new Refusal(translate('获取菜谱详情失败'))
 
   const { specId, specName } = spec
   const [stored, lanes] = initText ? [null, null] : await Promise.all([getAiRecipe(specId), getRecordSteps({ specId }).then(dataOf)])

@@ -1,4 +1,4 @@
-import { type Dispatch, memo, type SetStateAction, useState } from 'react'
+import { type Dispatch, memo, type SetStateAction, useRef, useState } from 'react'
 import { StyleSheet, type TextInputProps, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -25,14 +25,20 @@ import { translate } from '@/i18n/translate'
 import { growWithText } from '@/platform/views/growWithText'
 import type { UnitSystem } from '@/screens/recipe-editor/shared/units'
 import { useUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { dataOf } from '@/services/http/dataOf'
+import { mayHaveHappened } from '@/services/http/failures'
 import {
   type GlossaryCategory,
+  type GlossaryLevel,
   type GlossaryTerm,
   requestGlossaryDetails,
+  requestGlossaryList,
   requestSaveGlossary,
+  type SavedTerm,
   TECHNIQUE_COMBINATION_CODE,
   type TermStep,
 } from '@/services/recipes/glossary'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { termVarDisplayText } from '../stepSettings/termVars'
@@ -67,25 +73,30 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
   const [steps, setSteps] = useState(stored.steps)
   const [isArranging, setArranging] = useState(false)
 
+  /** A new technique whose answer was lost. If it was stored all the same, the next save goes to it. */
+  const lost = useRef<SavedTerm>(undefined)
   const save = () =>
     void run(async (wait) => {
-      await wait(
-        requestSaveGlossary({
-          id: termId,
-          combinationCode: TECHNIQUE_COMBINATION_CODE,
-          name,
-          categoryId: category?.id,
-          description,
-          steps: steps.filter(isSet),
-          params: term.params ?? [],
-          constType: false,
-          ...(level === 'merchant' ? { merchantId } : { recipeId }),
-        }),
-      )
+      const sent: SavedTerm = {
+        id: termId || (lost.current && (await wait(findStored(lost.current, level)))) || '',
+        combinationCode: TECHNIQUE_COMBINATION_CODE,
+        name,
+        categoryId: category?.id,
+        description,
+        steps: steps.filter(isSet),
+        params: term.params ?? [],
+        constType: false,
+        ...(level === 'merchant' ? { merchantId } : { recipeId }),
+      }
+      const answer = requestSaveGlossary(sent)
+      answer.catch((failure) => void (mayHaveHappened(failure) && (lost.current = sent)))
+      await wait(answer)
       onSaveCB?.()
       goBack()
     })
+  const missing = name ? !steps.some(isSet) && translate('请填写{{title}}', { title: translate('步骤设置') }) : translate('请填写技法名称')
   function checkAndSave() {
+    if (missing) return tipTop(missing)
     if (!steps.some((step) => step.notes && !isSet(step))) return save()
     confirm({
       title: translate('温馨提示'),
@@ -101,7 +112,7 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
 
   const header = (
     <CustomHeader title={translate('技法库')} onBack={leave}>
-      <HeaderRightButton text={translate('保存')} disable={!name || !steps.some(isSet)} onPress={checkAndSave} />
+      <HeaderRightButton text={translate('保存')} disable={Boolean(missing)} onPress={checkAndSave} />
     </CustomHeader>
   )
   const footer = isArranging ? (
@@ -153,6 +164,20 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
     </Page>
   )
 }
+
+/** The id of a new technique that was sent, where the server has it. */
+async function findStored(sent: SavedTerm, level: GlossaryLevel): Promise<ServerId | undefined> {
+  const { id: known, name, merchantId, recipeId } = sent
+  if (known) return known
+  const page = dataOf(await requestGlossaryList({ merchantId, recipeId, glossaryLevel: level, page: 0, size: 999 }))
+  for (const { id } of page?.list?.filter((row) => row.name === name) ?? []) {
+    const stored = dataOf(await requestGlossaryDetails(id))
+    if (stored && contentOf(stored) === contentOf(sent)) return id
+  }
+}
+
+const contentOf = ({ description, steps }: GlossaryTerm) =>
+  JSON.stringify([description || '', steps?.map((step) => [step.notes || '', settingsOf(step).map(({ format }) => format)])])
 
 type Form = { name: string; category?: GlossaryCategory; description: string; steps: TermStep[] }
 

@@ -22,7 +22,8 @@ export function RecipeHeader({ onBack = goBack, children, recipeName, specName }
   return (
     <CustomHeader
       title={asIs(recipeName ?? '')}
-      titleStyle={{ fontSize: 16 }}
+      titleStyle={{ fontSize: 17 }}
+      cutsTitle
       subtitle={specName ? asIs(`（${specName}）`) : undefined}
       rightWidth={128}
       onBack={onBack}

@@ -40,7 +40,7 @@ export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: 
       ))}
     </ScrollView>
   )
-  confirm({ title: wording.title, message, buttons: [{ title: translate('我知道了') }] })
+  confirm({ title: wording.title, message, buttons: [{ title: translate('我知道了') }], waits: true })
 }
 
 /** `allDone` is said only of a task that has neither broken down nor lost a recipe. */

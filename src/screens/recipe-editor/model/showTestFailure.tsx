@@ -29,6 +29,7 @@ export function showTestFailure(reason: string, phone?: string) {
       </View>
     ),
     buttons: [{ title: translate('我知道了'), color: LINK_COLOR }],
+    waits: true,
   })
 }
 

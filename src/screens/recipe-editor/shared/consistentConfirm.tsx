@@ -26,6 +26,7 @@ export async function consistentConfirm(rows: LaneUsageMismatch[], onContinue: (
       { title: translate(onGoToLanes ? '去泳道调整' : '取消'), color: SECONDARY_COLOR, onPress: answer(false, onGoToLanes) },
       { title: translate('继续提交测试'), onPress: answer(true, onContinue) },
     ],
+    waits: true,
   })
 }
 

@@ -39,14 +39,17 @@ export function askSpecName(spec: RecipeSpec, specs: RecipeSpec[], onRename: (na
 
 function CountedField({ first, onChange }: { first: string; onChange: (text: string) => void }) {
   const [text, setText] = useState(first)
+  const [isTyped, setTyped] = useState(false)
   const type = (typed: string) => {
     setText(typed)
+    setTyped(true)
     onChange(typed)
   }
   return (
     <View style={[sectionStyles.box, sectionStyles.row, styles.field]}>
       <TextInput
         autoFocus
+        selectTextOnFocus={!isTyped}
         value={text}
         maxLength={SPEC_NAME_MAX_LENGTH}
         placeholder={translate('请填写规格名称…')}

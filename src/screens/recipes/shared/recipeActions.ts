@@ -78,7 +78,7 @@ export async function shareWith(spaceId: string, recipeId: ServerId) {
     tip(translate('分享成功'))
   } catch (failure) {
     if (failure instanceof EndedError) return
-    confirm({ title: translate('提示'), message: failureText(failure), buttons: [{ title: translate('确定') }] })
+    confirm({ title: translate('提示'), message: failureText(failure), buttons: [{ title: translate('确定') }], waits: true })
   } finally {
     uncover()
   }
