@@ -42,37 +42,47 @@ test('the quick selection deletes exactly what is ticked', async ({ phone }) => 
   expect(app.sent('/recipe/orgRecipe/recipe/delete')).toEqual([{ merchantRecipeIds: ticked }])
 })
 
-test('a quick selection during a slow search takes the rows that the search finds, and no others', async ({ phone }) => {
+test('during a slow search nothing is ticked or deleted, and the quick selection takes only what it shows', async ({ phone }) => {
   const app = batchPage(phone)
   await app.open()
   await app.openBatch('删除')
-  await app.tickRows(0)
+  await app.tickRows('番茄炒蛋')
   const release = phone.sandbox.control.holdAnswer(LIST)
   await app.search('牛肉')
   await expect(app.boxes).toHaveCount(0)
   await expect(app.button('删除')).toBeDisabled()
   await app.tick('快捷选择').click()
   release()
-  const found = liveRecipes(kitchenIn(phone.sandbox.world, '1001')).filter(({ recipeName }) => recipeName.includes('牛肉')).length
-  await expect(app.count(`${found}/50`)).toBeVisible()
+  await expect(app.boxes.first()).toContainText('牛肉')
+  await expect(app.count('1/50')).toBeVisible()
 
-  await app.button('删除').click()
-  await expect(app.dialog).toContainText(`是否确认删除${found}个菜谱`)
-  await app.answer('确定')
-  await expect(app.dialog).toContainText(`删除成功：${found}删除失败：0`)
+  const found = liveRecipes(kitchenIn(phone.sandbox.world, '1001')).filter(({ recipeName }) => recipeName.includes('牛肉')).length
+  await app.tick('快捷选择').click()
+  await expect(app.count(`${1 + found}/50`)).toBeVisible()
+  await app.search('没有这道菜')
+  await expect(app.text('无相关菜谱')).toBeVisible()
+  await expect(app.count('1/50')).toBeVisible()
 })
 
-test('what a deletion without an answer has deleted is neither listed nor ticked', async ({ phone }) => {
+test('dishes that were searched for one by one are deleted together, and ticked no more although no answer came', async ({ phone }) => {
   const app = batchPage(phone)
+  const names = ['番茄炒蛋', '宫保鸡丁', '麻婆豆腐']
+  const path = '/recipe/orgRecipe/recipe/delete'
+  const merchantRecipeIds = names.map((name) => recipeNamed(phone.sandbox.world, name).merchantRecipeId)
   await app.open()
   await app.openBatch('删除')
-  await app.tickRows('番茄炒蛋', '宫保鸡丁')
-  phone.sandbox.control.addFault({ path: '/recipe/orgRecipe/recipe/delete', lost: true })
+  for (const name of names) {
+    await app.search(name)
+    await expect(app.boxes.filter({ hasNotText: name })).toHaveCount(0)
+    await app.tickRows(name)
+  }
+  phone.sandbox.control.addFault({ path, lost: true })
   await app.button('删除').click()
   await app.answer('确定')
-  await expect(app.row('番茄炒蛋')).toHaveCount(0)
+  await expect(app.row('麻婆豆腐')).toHaveCount(0)
   await app.answer('取消')
   await expect(app.button('删除')).toBeDisabled()
+  expect(app.sent(path)).toEqual([{ merchantRecipeIds }])
 })
 
 test('the bin restores what it can and names the rest', async ({ phone }) => {
@@ -167,6 +177,17 @@ test.describe('a share of three', () => {
     await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
     await expect(app.button('分享')).toBeDisabled()
     expect(app.sent(path)).toHaveLength(1)
+  })
+
+  test('leaves the ticks that were made since it began', async ({ phone }) => {
+    const app = batchPage(phone)
+    phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+    await share(phone)
+    await expect(app.text('任务服务繁忙')).toBeVisible()
+    await app.tickRows('扬州炒饭')
+    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    await expect(app.count('1/50')).toBeVisible()
+    await expect(app.row('扬州炒饭').getByRole('checkbox')).toBeChecked()
   })
 
   test('is no success when it breaks down', async ({ phone }) => {

@@ -47,9 +47,6 @@ for (const language of ['zh', 'en'] as const) {
     await text('全选').click()
     await expect(button('回收')).toBeDisabled()
     await expect(ticks.first()).toContainText('秘制')
-    await expect(button('回收')).toBeDisabled()
-
-    await text('全选').click()
     for (const index of [0, 1]) await ticks.nth(index).click()
     await phone.page.getByPlaceholder(t('输入菜谱名称')).filter({ visible: true }).clear()
     await button('回收').click()

@@ -1,6 +1,6 @@
 import { type SetStateAction, useState } from 'react'
 
-/** State that belongs to a question, such as the ticks of a list: another question starts it anew, and a late change to the old one is dropped. */
+/** State that belongs to a question, such as the folds of a tree: another question starts it anew, and a late change to the old one is dropped. */
 export function useStateOf<T>(question: unknown, first: T) {
   const asked = JSON.stringify(question)
   const [held, setHeld] = useState({ asked, value: first })

@@ -2,19 +2,24 @@ import { type RefObject, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
+import { type Listed, NOT_LISTED, useTicks } from '@/components/lists/useTicks'
 import { Page } from '@/components/page/Page'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { shareWith } from '@/screens/recipes/shared/recipeActions'
 import { ShareTo } from '@/screens/recipes/shared/ShareTo'
-import { type RecipeListQuery, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 查询组织菜谱 } from '@/services/recipes/library'
+import {
+  type RecipeListItem,
+  type RecipeListQuery,
+  批量分配菜谱使用权给组织,
+  批量移除组织的菜谱使用权,
+  查询组织菜谱,
+} from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import { topInstead } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
-import { useSelection } from '../choose/useSelection'
-import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
+import { MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
 
 type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number | undefined) => void }
 
@@ -50,10 +55,11 @@ type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLea
 /** The recipes that the organisation `orgId` is to get or to lose, with the bar that does it. */
 export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
   const merchantId = useMerchantId()
-  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
-    question: query,
+  const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
+  const { picked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+    idOf: ({ recipeId }) => recipeId,
+    service: 查询组织菜谱,
     limit: 50,
-    fill: topInstead,
     isBarred: ({ editableAuth }) => mode === 'Remove' && editableAuth === 1,
     refusal: translate('抱歉，可编辑菜谱无法移除'),
   })
@@ -74,9 +80,9 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
 
   const title = translate(mode === 'Assign' ? '分配' : '回收')
   const footer = (
-    <SelectionBar count={picked.length} isQuick={isQuick} onQuick={() => (isQuick ? clear() : list.current?.selectAll())}>
+    <SelectionBar count={picked.length} isQuick={isQuick} onQuick={isQuick ? clear : startQuick}>
       <Button type="ghost" title={translate('取消')} onPress={onLeave} wrapperStyle={barButton} />
-      <Button title={title} track={{ eventName: title }} disabled={!picked.length} onPress={send} wrapperStyle={barButton} />
+      <Button title={title} track={{ eventName: title }} disabled={!picked.length || isAsking} onPress={send} wrapperStyle={barButton} />
     </SelectionBar>
   )
   return (
@@ -93,8 +99,7 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
         展示仅使用
         selected={picked}
         onSelectItem={toggle}
-        onSelectAll={(_, rows) => startQuick(rows)}
-        onListLengthChange={(_, rows) => follow(rows)}
+        onRows={setRows}
         onTotalChange={onTotalChange}
       />
     </Page>

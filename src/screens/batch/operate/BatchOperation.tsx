@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
+import { type Listed, NOT_LISTED, useTicks } from '@/components/lists/useTicks'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { useTitle } from '@/components/page/useTitle'
@@ -17,7 +18,7 @@ import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
 import { useServerWork } from '@/screens/recipes/shared/useServerWork'
 import { 获取修改权组织树 } from '@/services/authorisation'
 import { 查询组织菜谱添加者 } from '@/services/recipes/creators'
-import { queryRecipeRecycleBin, type RecipeListQuery, 查询我的菜谱, 查询组织菜谱 } from '@/services/recipes/library'
+import { queryRecipeRecycleBin, type RecipeListItem, type RecipeListQuery, 查询我的菜谱, 查询组织菜谱 } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { batchShareRecipe } from '@/services/recipes/sharing'
 import type { MerchantTask } from '@/services/tasks'
@@ -25,10 +26,8 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { RecipeSearch } from '../choose/RecipeSearch'
-import { afterLastPick } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
-import { useSelection } from '../choose/useSelection'
-import { type CompactRecipeRow, MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
+import { MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
 import { BATCH_PAUSE, endingOf } from '../tasks/batchTask'
 import { showEnding } from '../tasks/results'
 import { ShareProgress } from '../tasks/ShareProgress'
@@ -63,11 +62,13 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
 
   const list = useRef<MyRecipeListHandle>(null)
   const reload = () => void list.current?.refreshData()
-  const [total, setTotal] = useState<number>()
-  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection<CompactRecipeRow>({
-    question: query,
+  const service = isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱
+  const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
+  const { picked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+    idOf: ({ recipeId }) => recipeId,
+    service,
     limit,
-    fill: afterLastPick,
+    quickStart: 'below',
     isBarred: ({ shareable }) => type === 'Share' && !shareable,
     refusal: translate('抱歉，该菜谱类型无法分享'),
   })
@@ -89,14 +90,14 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
       limit={limit}
       isQuick={isQuick}
       isHeld={sharing.isStarting}
-      onQuick={() => (isQuick ? clear() : list.current?.selectAll())}
+      onQuick={isQuick ? clear : startQuick}
     >
       {buttons.map(({ title, eventName, isOutlined, onPress }) => (
         <Button
           key={eventName}
           title={title}
           type={isOutlined ? 'ghost' : 'primary'}
-          disabled={!picked.length}
+          disabled={!picked.length || isAsking}
           loading={sharing.isStarting}
           track={{ eventName }}
           onPress={onPress}
@@ -129,11 +130,11 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
         drawerMarks={{ 其他: marks }}
         drawerKinds={isBin ? ['devices'] : undefined}
       />
-      <RecipeListTitle total={total} />
+      <RecipeListTitle total={rows.total} />
       {isSettled ? (
         <MyRecipeList
           ref={list}
-          service={isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱}
+          service={service}
           query={query}
           showCheckbox
           hideMore
@@ -142,9 +143,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
           editable={!sharing.isStarting}
           selected={picked}
           onSelectItem={toggle}
-          onSelectAll={startQuick}
-          onListLengthChange={(_, rows) => follow(rows)}
-          onTotalChange={setTotal}
+          onRows={setRows}
         />
       ) : (
         <EmptyView type="loading" />

@@ -8,6 +8,7 @@ import { useSteady } from '@/components/hooks/useSteady'
 import type { ListHandle } from '@/components/lists/ListProps'
 import { PagedList } from '@/components/lists/PagedList'
 import { usePagedList } from '@/components/lists/usePagedList'
+import type { Listed } from '@/components/lists/useTicks'
 import { navigate } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -25,9 +26,6 @@ export type CompactRecipeRow = Pick<RecipeListItem, 'id' | 'recipeId' | 'merchan
 export type MyRecipeListHandle = {
   /** Reads the list again from its top. */
   refreshData(): Promise<void>
-  /** Hands all that is loaded to `onSelectAll`. */
-  selectAll(): void
-  getList(): RecipeListItem[]
 }
 
 type Badges = { showCreator?: boolean; showOrg?: boolean; 展示仅使用?: boolean }
@@ -53,14 +51,10 @@ type Props = MenuSettings &
     hideMore?: boolean
     /** Without a total while the list of another question is on its way. */
     onTotalChange?: (total: number | undefined) => void
-    onListLengthChange?: (count: number, rows: CompactRecipeRow[]) => void
-    onSelectAll?: (compactRows: CompactRecipeRow[], rows: RecipeListItem[]) => void
+    /** For the owner's `useTicks`. */
+    onRows?: (rows: Listed<RecipeListItem>) => void
     style?: StyleProp<ViewStyle>
   }
-
-function compact({ id, recipeId, merchantRecipeId, shareable, orgId, editableAuth }: RecipeListItem): CompactRecipeRow {
-  return { id, recipeId, merchantRecipeId, shareable, orgId, editableAuth }
-}
 
 const keyOf = ({ recipeId }: RecipeListItem) => String(recipeId)
 
@@ -72,13 +66,9 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId' })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
-  useImperativeHandle(ref, () => ({
-    refreshData,
-    selectAll: () => props.onSelectAll?.(rows.list.map(compact), rows.list),
-    getList: () => rows.list,
-  }))
-  const tellRows = useEffectEvent((loaded: RecipeListItem[]) => props.onListLengthChange?.(loaded.length, loaded.map(compact)))
-  useEffect(() => void tellRows(rows.list), [rows.list])
+  useImperativeHandle(ref, () => ({ refreshData }))
+  const tellRows = useEffectEvent(() => props.onRows?.(rows))
+  useEffect(() => tellRows(), [rows.list, rows.loading])
   const tellTotal = useEffectEvent((total?: number) => onTotalChange?.(total))
   useEffect(() => tellTotal(rows.total), [rows.total])
 

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Button } from '@/components/buttons/Button'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { tellLimit, useTicks } from '@/components/lists/useTicks'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { dayjs } from '@/core/dates'
@@ -24,9 +25,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { RecipeSearch } from '../choose/RecipeSearch'
-import { fromTop, holds } from '../choose/selection'
 import { barButton, SelectionBar } from '../choose/SelectionBar'
-import { tellLimit, useSelection } from '../choose/useSelection'
 import { useGroupOptions } from '../shared/useGroupOptions'
 import { type RecipeLook, SpecRecipeList } from './SpecRecipeList'
 
@@ -60,14 +59,18 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
     orgId: storeId,
   }
 
-  const { picked, isQuick, toggle, startQuick, follow, clear } = useSelection({ question: query, limit: LIMIT, fill: fromTop, isBarred })
   const rows = usePagedList(查询K5R28转换菜谱, query, { uniqKey: 'recipeId', ready: isSettled })
-  const followRows = useEffectEvent(follow)
-  useEffect(() => followRows(rows.list), [rows.list])
+  const { picked, isTicked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+    idOf: ({ recipeId }) => recipeId,
+    service: 查询K5R28转换菜谱,
+    limit: LIMIT,
+    quickStart: 'top',
+    isBarred,
+  })
   const pressQuick = () => {
     if (isQuick) return clear()
     if (rows.list.length && picked.length === LIMIT) tellLimit(LIMIT)
-    startQuick(rows.list)
+    startQuick()
   }
 
   const task = useRecipeConvertTask()
@@ -86,7 +89,13 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   ]
   const footer = (
     <SelectionBar count={picked.length || undefined} limit={LIMIT} isQuick={isQuick} onQuick={pressQuick}>
-      <Button title={translate('立即转换')} disabled={!picked.length} loading={task.submitting} onPress={start} wrapperStyle={barButton} />
+      <Button
+        title={translate('立即转换')}
+        disabled={!picked.length || isAsking}
+        loading={task.submitting}
+        onPress={start}
+        wrapperStyle={barButton}
+      />
     </SelectionBar>
   )
   return (
@@ -105,7 +114,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
       {isSettled ? (
         <SpecRecipeList
           rows={rows}
-          lookOf={(recipe) => lookOf(recipe, holds(picked, recipe))}
+          lookOf={(recipe) => lookOf(recipe, isTicked(recipe))}
           onPressRecipe={toggle}
           emptyText={translate('暂无可转换的菜谱')}
         />

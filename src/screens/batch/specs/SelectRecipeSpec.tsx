@@ -65,7 +65,12 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
   const { save, task } = useAggregation(route.params)
   const footer = (
     <SelectionBar count={chosen.length} limit={maxNum}>
-      <Button title={translate('下一步')} disabled={!chosen.length} onPress={() => save(chosen)} wrapperStyle={barButton} />
+      <Button
+        title={translate('下一步')}
+        disabled={!chosen.length || (rows.loading && !rows.list.length)}
+        onPress={() => save(chosen)}
+        wrapperStyle={barButton}
+      />
     </SelectionBar>
   )
   return (

@@ -73,7 +73,7 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
       <Button
         title={texts.action}
         hitSlop={4}
-        disabled={!tab.count && !tab.selection.ids.length}
+        disabled={!tab.count || tab.isAsking}
         onPress={submit}
         wrapperStyle={styles.button}
         style={styles.box}

@@ -1,4 +1,3 @@
-import { withToggled } from '@/core/withToggled'
 import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceRecipes'
 import type { ServerId } from '@/services/recipes/ServerId'
 
@@ -8,12 +7,7 @@ type Selection = { isAll: boolean; ids: ServerId[] }
 /** The loaded rows of a list, with the number of all its rows and the filter that they answer. */
 export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilter }
 
-export const NOTHING: Selection = { isAll: false, ids: [] }
-export const EVERYTHING: Selection = { isAll: true, ids: [] }
-
 export const isTicked = ({ isAll, ids }: Selection, id: ServerId) => ids.includes(id) !== isAll
-
-export const toggled = ({ isAll, ids }: Selection, id: ServerId): Selection => ({ isAll, ids: withToggled(ids, id) })
 
 export function countOf(selection: Selection, listed: Listed): number {
   if (!selection.isAll) return selection.ids.length

@@ -19,7 +19,7 @@ async function openList() {
   setToken(sandbox().control.signIn('noodle', '1001'))
   const { result } = renderHook(() => useSelectableRecipes(deviceRecipeList, target))
   const perform = async (step: (tab: typeof result.current) => unknown) => {
-    act(() => void step(result.current))
+    await act(async () => void step(result.current))
     await waitFor(() => expect(result.current.rows.loading).toBe(false), { interval: 5, timeout: 10_000 })
   }
   await perform(() => {})
@@ -30,7 +30,7 @@ async function openList() {
 const carried = () => assignedTo(sandbox().world, sandbox().world.devices[0]!)
 const failNextLoad = () => sandbox().control.addFault({ path: '/recipe/store/device/recipe/query', times: 1, status: 500 })
 
-test('ticks by hand stand for the whole query only when they are all its rows, and leave with it', async () => {
+test('ticks by hand stand for the whole query only when they are all its rows, and stay under another', async () => {
   const { result, perform, body } = await openList()
   const find = (recipeName: string) => carried().filter((recipe) => recipe.recipeName.includes(recipeName))
   const some = [...'炒豆肉面牛鱼蛋'].find((letter) => find(letter).length > 1 && find(letter).length <= 20)!
@@ -41,7 +41,7 @@ test('ticks by hand stand for the whole query only when they are all its rows, a
   await perform((tab) => others.forEach(tab.toggle))
   expect(body()).toEqual({ ...target, removeAll: true, exceptRecipeIds: [], recipeName: some })
   await perform((tab) => tab.refreshData({ recipeName: '鸡' }))
-  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [] })
+  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [first, ...others].map((row) => row!.recipeId) })
 })
 
 test.each([11, 222, 3333, 44444, 555555, 6666666])('after any steps a removal takes what the list shows (seed %i)', async (seed) => {

@@ -1,34 +1,36 @@
 import { useState } from 'react'
 
-import { useStateOf } from '@/components/hooks/useStateOf'
 import { usePagedList } from '@/components/lists/usePagedList'
-import type { DeviceRecipeFacts, DeviceRecipeFilter, distriRecipeList } from '@/services/deviceRecipes'
+import { useTicks } from '@/components/lists/useTicks'
+import type { DeviceRecipeFilter, distriRecipeList, StoreDeviceRecipe } from '@/services/deviceRecipes'
 
-import { type BatchTarget, countOf, EVERYTHING, isAllSelected, type Listed, NOTHING, toggled } from './recipeSelection'
+import { type BatchTarget, countOf, isAllSelected, type Listed } from './recipeSelection'
 
 export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 
-/** One tab of a batch screen: its rows and what is ticked. Another search or filter starts without ticks. */
+const idOf = ({ recipeId }: StoreDeviceRecipe) => recipeId
+
+/** One tab of a batch screen: its rows and what is ticked. */
 export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
   const [filter, setFilter] = useState<DeviceRecipeFilter>({})
-  const question = { ...target, ...initParams, ...filter }
-  const rows = usePagedList(service, question, { uniqKey: 'recipeId' })
-  const [selection, setSelection] = useStateOf(question, NOTHING)
-  const toggle = ({ recipeId }: DeviceRecipeFacts) => setSelection((last) => toggled(last, recipeId))
-
-  const listed: Listed = { ids: rows.list.map(({ recipeId }) => recipeId), total: rows.total ?? 0, filter }
+  const rows = usePagedList(service, { ...target, ...initParams, ...filter }, { uniqKey: 'recipeId' })
+  const { picked, leftOut, isQuick, isAsking, toggle, startQuick, clear } = useTicks(rows, { idOf, service })
+  const selection = { isAll: isQuick, ids: (isQuick ? leftOut : picked).map(idOf) }
+  const listed: Listed = { ids: rows.list.map(idOf), total: rows.total ?? 0, filter }
   return {
     target,
     rows,
     listed,
     selection,
+    isAsking,
     count: countOf(selection, listed),
     isAllSelected: isAllSelected(selection, listed),
     toggle,
     onAllToogleChecked: (isOn: boolean) => {
-      if (rows.list.length) setSelection(isOn ? EVERYTHING : NOTHING)
+      if (isOn) startQuick()
+      else if (rows.list.length) clear()
     },
-    clear: () => setSelection(NOTHING),
+    clear,
     /** The fields join those of earlier calls. */
     refreshData: (fields?: DeviceRecipeFilter) => rows.asking(setFilter)((last) => ({ ...last, ...fields })),
   }

@@ -14,7 +14,7 @@ import type { BatchAssignDevice } from '@/services/quotas'
 
 import { getRemainingTimeString } from '../shared/getRemainingTimeString'
 
-type Props = { device: BatchAssignDevice; isChosen: boolean; onToggle: (deviceId: string) => void }
+type Props = { device: BatchAssignDevice; isChosen: boolean; onToggle: (device: BatchAssignDevice) => void }
 
 /** Of hundreds of rows only the ticked one is drawn again. */
 export const AssignableDevice = memo(function AssignableDevice({ device, isChosen, onToggle }: Props) {
@@ -22,7 +22,7 @@ export const AssignableDevice = memo(function AssignableDevice({ device, isChose
   const end = runDurationEndTime ? dayjs(runDurationEndTime, 'YYYY-MM-DD HH:mm:ss') : undefined
   const runs = joinPieces(translate('剩余'), device.runQuantityBalance ?? 0, translate('次'))
   return (
-    <TrackedTouchable accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => onToggle(deviceId)} style={styles.card}>
+    <TrackedTouchable accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => onToggle(device)} style={styles.card}>
       <Checkbox checked={isChosen} />
       <View style={styles.facts}>
         <Text numberOfLines={1} style={styles.alias}>

@@ -1,18 +1,19 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { LINK_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { Text } from '@/components/basics/Text'
+import { ACCENT_COLOR, LINK_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { Button } from '@/components/buttons/Button'
 import { FilterButton } from '@/components/filters/FilterButton'
 import { CheckLabel } from '@/components/forms/CheckLabel'
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { useTicks } from '@/components/lists/useTicks'
 import { Page } from '@/components/page/Page'
 import { replace, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
-import { withToggled } from '@/core/withToggled'
 import { translate } from '@/i18n/translate'
 import { batchAssignTime, getAssignableProducts, queryBatchTimeAssignDeviceList } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -21,26 +22,26 @@ import { CardList } from '../CardList'
 import { AssignableDevice } from './AssignableDevice'
 import { DeviceFilterDrawer } from './DeviceFilterDrawer'
 
-/** Gives one duration package to each chosen device of the list. Another filter begins another choice. */
+/** Gives one duration package to each chosen device. */
 export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const { sku } = route.params
   const merchantId = useMerchantId()
   const [filter, setFilter] = useState<{ productKeyEQ?: string; bindStoreIdEQ?: string }>({})
   const rows = usePagedList(queryBatchTimeAssignDeviceList, { merchantId, ...filter }, { uniqKey: 'deviceId' })
-  const { asked } = rows
-  const [ticked, setTicked] = useState({ asked, ids: [] as string[] })
-  const listedIds = rows.list.map(({ deviceId }) => deviceId)
-  const deviceIds = listedIds.filter((id) => ticked.asked === asked && ticked.ids.includes(id))
-  const isAllChosen = deviceIds.length > 0 && deviceIds.length === listedIds.length
-  const toggle = (deviceId: string) => setTicked((last) => ({ asked, ids: withToggled(last.asked === asked ? last.ids : [], deviceId) }))
-  const toggleAll = () => setTicked({ asked, ids: isAllChosen ? [] : listedIds })
+  const { picked, isTicked, isAsking, toggle, startQuick, clear } = useTicks(rows, {
+    idOf: ({ deviceId }) => deviceId,
+    service: queryBatchTimeAssignDeviceList,
+    isOnce: true,
+  })
+  const deviceIds = picked.map(({ deviceId }) => deviceId)
+  const isAllChosen = picked.length > 0 && picked.length === rows.list.length && rows.list.every(isTicked)
 
   const { run } = useAction({ cover: 'toast' })
   const assign = () =>
     run(async (wait) => {
       const send = () => batchAssignTime({ merchantId, deviceIds, skuQty: sku.qty, skuUnit: sku.unit })
       const task = await wait(askBeforeRepeat('packages', send))
-      setTicked({ asked, ids: [] })
+      clear()
       void rows.handleRefresh()
       tellSuccess(task?.taskId)
     })
@@ -54,11 +55,18 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
 
   const footer = (
     <>
-      <CheckLabel label={translate('全选')} checked={isAllChosen} onPress={toggleAll} style={styles.all} />
+      <View style={styles.choice}>
+        {picked.length > 0 && (
+          <Text style={styles.count}>
+            {translate('已选')} <Text style={styles.number}>{picked.length}</Text>
+          </Text>
+        )}
+        <CheckLabel label={translate('全选')} checked={isAllChosen} hitSlop={10} onPress={isAllChosen ? clear : startQuick} />
+      </View>
       <Button
         type="linearGradient"
         title={translate('确定分配')}
-        disabled={!deviceIds.length}
+        disabled={!deviceIds.length || isAsking}
         onPress={assign}
         wrapperStyle={styles.assign}
       />
@@ -70,7 +78,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
         rows={rows}
         emptyText={translate('无可分配设备')}
         keyExtractor={({ deviceId }) => deviceId}
-        renderItem={({ item }) => <AssignableDevice device={item} isChosen={deviceIds.includes(item.deviceId)} onToggle={toggle} />}
+        renderItem={({ item }) => <AssignableDevice device={item} isChosen={isTicked(item)} onToggle={toggle} />}
       />
       <DeviceFilterDrawer
         visible={isFiltering}
@@ -97,6 +105,8 @@ const tellSuccess = (taskId?: string) =>
 
 const styles = StyleSheet.create({
   footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  all: { paddingLeft: 10, paddingRight: 16 },
+  choice: { justifyContent: 'center', gap: 4, paddingLeft: 10, paddingRight: 16 },
+  count: { color: SECONDARY_COLOR, fontSize: 13 },
+  number: { color: ACCENT_COLOR, fontWeight: 'bold' },
   assign: { flexShrink: 1, minWidth: 150 },
 })
