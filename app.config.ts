@@ -44,6 +44,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/pictures/favicon.png' },
   plugins: [
     './plugins/withRootComponent',
+    './plugins/withLightWindow',
     './plugins/withoutUpdates',
     ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
     ['expo-splash-screen', { image: './src/assets/pictures/start_mark.png', imageWidth: 76, backgroundColor: '#ffffff' }],

@@ -9,8 +9,6 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : '65%',
   forbidOnly: Boolean(process.env.CI),
-  // The list ends by naming as "flaky" each journey that needed its second try.
-  retries: process.env.CI ? 1 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -54,6 +54,20 @@ test('an optional update can wait, a forced one is downloaded and installed', as
   expect(await phone.routes()).toEqual(['AuthLoading'])
 })
 
+test('an update stays on offer while a sign-in runs out, and then lets the app open', async ({ phone }) => {
+  const { page, sandbox } = phone
+  sandbox.world.release = { ...release, upgradeMode: 0 }
+  const refuseRenewal = sandbox.control.holdAnswer('/uaa/oauth/token')
+  const tokens = { ...sandbox.control.signIn('noodle'), refreshToken: 'forgotten', expiresTime: 1 }
+  await phone.keep({ HAS_ACCEPT_KEY: true, root: { version: 0 }, 'secure:tokens': tokens })
+  await phone.open()
+  await expect(page.getByText('稍后再说')).toBeVisible()
+  refuseRenewal()
+  await expect.poll(phone.routes).toEqual(['AuthLoading', 'Login'])
+  await page.getByText('稍后再说').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+})
+
 test('a package comes only from a safe address, and who returns from the installer finds it still there', async ({ phone }) => {
   const { page, sandbox } = phone
   sandbox.world.release = { ...release, updateInfo: null, upgradeMode: 0 }

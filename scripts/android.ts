@@ -26,4 +26,4 @@ if (!devices.length) giveUp('No Android device answers: start an emulator, or pl
 // The settings name "localhost", which on the phone is the phone.
 for (const serial of devices) for (const port of Object.values(ports)) adb('-s', serial, 'reverse', `tcp:${port}`, `tcp:${port}`)
 
-await runWithSandbox('run:android', 'opens on the phone once it is built, which takes some minutes the first time')
+await runWithSandbox(['run:android'], 'opens on the phone once it is built, which takes some minutes the first time')

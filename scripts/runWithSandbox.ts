@@ -18,14 +18,14 @@ const isTakenAt = (port: number, host: string) =>
   })
 
 /** Runs a command of Expo beside the stand-in servers, until either is ended. `aboutTheApp` opens the banner. */
-export async function runWithSandbox(command: string, aboutTheApp: string) {
+export async function runWithSandbox(command: string[], aboutTheApp: string) {
   for (const port of Object.values(ports)) {
     if ((await isTakenAt(port, '127.0.0.1')) || (await isTakenAt(port, '::1')))
       giveUp(`Port ${port} is taken: end what listens there, perhaps an earlier start.`)
   }
   const sandbox = await startSandbox(ports)
   sandbox.world.onCode = ({ mobile, code }) => console.log(`SMS to ${mobile}: ${code}`)
-  const app = runExpo(sandboxSettings, command, '--port', String(ports.app))
+  const app = runExpo(sandboxSettings, ...command, '--port', String(ports.app))
 
   // The applicants at the end are many, and there to be let in.
   const people = sandbox.world.accounts

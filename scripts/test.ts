@@ -20,13 +20,14 @@ const summary: string[] = []
 const allPass = async (...stages: Promise<boolean>[]) => (await Promise.all(stages)).every(Boolean)
 
 // What only computes takes all cores first; what waits for clocks comes when they are free again.
+// The journeys end by naming as "flaky" each that needed its second try.
 console.log('Types, style and builds…')
 const isSound =
   (await allPass(
     stage('npm run types'),
     stage('npm run lint'),
     ...['web', 'kit', 'android'].map((name) => stage(`npm run build -- ${name}`)),
-  )) && (await allPass(stage('npm run units -- --maxWorkers=35%'), stage('npm run journeys -- --built', { isLive: true })))
+  )) && (await allPass(stage('npm run units -- --maxWorkers=35%'), stage('npm run journeys -- --built --retries=1', { isLive: true })))
 
 console.log(`\n${summary.join('\n')}`)
 process.exitCode = isSound ? 0 : 1

@@ -56,7 +56,8 @@ test('a new user registers; names and phones that somebody has are turned down b
   await page.keyboard.type('13900139000')
   await page.getByText('发送验证码').click()
   await passCaptcha(phone)
-  await field('验证码').fill(lastCode(phone))
+  await expect(field('验证码')).toBeFocused()
+  await page.keyboard.type(lastCode(phone))
 
   await field('请输入您的手机号').fill('13900139001')
   await register.click()

@@ -100,6 +100,7 @@ test('the QR code names the account', async ({ phone }) => {
 
 test('a WeChat account is bound and unbound', async ({ phone }) => {
   const { page, sandbox } = phone
+  sandbox.control.addFault({ path: '/user2/cookFront/user/curUser/socialAccount', status: 200, body: { code: 0 }, times: 1 })
   await phone.openSignedIn('noodle')
   await phone.navigate('UserInfo')
   const row = page.getByRole('button', { name: '微信绑定' })

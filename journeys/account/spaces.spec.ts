@@ -233,6 +233,19 @@ test('who has left stays out, whatever fails afterwards', async ({ phone }) => {
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
 })
 
+test('a list that lacks the current space leaves the user in it', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  sandbox.control.answerWith('/catering-auth/user/getUserJoinedSpaceList', {
+    spaceList: [{ spaceId: '1002', spaceName: '饺子铺', spaceType: 0 }],
+  })
+  await phone.navigate('SpaceChangePage')
+  await expect(page.getByRole('button', { name: '饺子铺' })).toBeVisible()
+  await page.waitForTimeout(500)
+  expect([await phone.routes(), (await spaceNow(phone))[0]]).toEqual([['Main', 'SpaceChangePage'], '1001'])
+  expect(sandbox.control.requests(oauth)).toEqual([])
+})
+
 test('who has left the current space goes on in another, though the answer was lost', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('advisor', '1001')

@@ -160,8 +160,8 @@ export function hidePopup(popup: PopupName | PopupClass<never>) {
   change(all.filter((other) => other.kind !== kind))
 }
 
-/** Removes whatever asks, covers or offers something. A tip runs out by itself. */
-export const hidePopups = () => change(all.filter(({ kind }) => kind === 'Tip'))
+/** Removes whatever the session has asked, covered or offered. A tip runs out by itself, and a newer build is there for everybody. */
+export const hidePopups = () => change(all.filter(({ kind }) => kind === 'Tip' || kind === 'AppUpdate'))
 
 export const toast = (options: PopupOptions['Toast'] = {}) => showPopup('Toast', options)
 export const toastGhost = (options: PopupOptions['ToastGhost']) => showPopup('ToastGhost', options)

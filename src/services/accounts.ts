@@ -68,9 +68,9 @@ export const resetPassWordByMobile = (fields: { messageId: string; smsCode: stri
 
 const wechat = { appId: WXAPP_ID, socialAccountType: WECHAT_SOCIAL_ACCOUNT_TYPE }
 
-/** The WeChat account bound to the user. */
-export const getCurUserSocialAccount = () =>
-  askData<{ nickname?: string | null } | null>('/user2/cookFront/user/curUser/socialAccount', { params: wechat })
+/** The WeChat account bound to the user; null without one. */
+export const getCurUserSocialAccount = async () =>
+  (await askData<{ nickname?: string | null } | null>('/user2/cookFront/user/curUser/socialAccount', { params: wechat })) ?? null
 
 /** Binds a WeChat identity to the signed-in user, also when another account holds it. */
 export const bindWechatSocialAccount = async (socialAccountKey: string) =>

@@ -1,7 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
 import { dispatch, type RootState } from '@/core/state'
+import { Storage } from '@/core/storage'
 import { secureStore } from '@/platform/device/secureStore'
+import { beginSession, signOut } from '@/services/http/session'
 
 import { app } from './app'
 import { createModelStore } from './modelStore'
@@ -59,4 +61,52 @@ test.each<[string, string | null]>([
   expect(store.getState().app).toMatchObject({ accessToken: '', refreshToken: '' })
   expect(store.getState().user.userInfo).toEqual({})
   expect(String(await secureStore.read('tokens'))).not.toContain('old')
+})
+
+describe('while the phone refuses to write', () => {
+  const setTokens = (accessToken: string) => dispatch({ type: 'app/updateState', payload: { accessToken, refreshToken: 'r' } })
+  const refuse = (spy: jest.SpyInstance) => spy.mockRejectedValue(new Error('disk is full'))
+  const wait = () => jest.advanceTimersByTimeAsync(1000)
+  const keptTokens = async () => JSON.parse((await secureStore.read('tokens')) ?? '{}').accessToken
+
+  beforeEach(async () => {
+    jest.useFakeTimers()
+    const user = { userInfo: { userUid: 'u' }, chefInfo: { merchantId: '1001' } }
+    await AsyncStorage.setItem('root', JSON.stringify({ version: 0, user }))
+    await persist(build().store)
+    setTokens('old')
+    await wait()
+    expect(await keptTokens()).toBe('old')
+  })
+  afterEach(() => {
+    jest.restoreAllMocks()
+    jest.useRealTimers()
+  })
+
+  test('a sign-out lasts, whichever store refuses', async () => {
+    refuse(jest.spyOn(Storage, 'set'))
+    const tokens = refuse(jest.spyOn(secureStore, 'remove'))
+    signOut()
+    await wait()
+    tokens.mockRestore()
+    await wait()
+    expect(await keptTokens()).toBeUndefined()
+    const { store } = build()
+    await persist(store)
+    expect(store.getState().user.userInfo).toEqual({})
+  })
+
+  test('renewed tokens are kept, and those of another session only beside its own data', async () => {
+    const slices = refuse(jest.spyOn(Storage, 'set'))
+    setTokens('renewed')
+    await wait()
+    expect(await keptTokens()).toBe('renewed')
+    beginSession()
+    setTokens('of another space')
+    await wait()
+    expect(await keptTokens()).toBe('renewed')
+    slices.mockRestore()
+    await wait()
+    expect(await keptTokens()).toBe('of another space')
+  })
 })

@@ -1,8 +1,10 @@
 import type { Store } from 'redux'
 
+import { delay } from '@/core/delay'
 import type { RootState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { secureStore } from '@/platform/device/secureStore'
+import { currentSession } from '@/services/http/session'
 import type { TokenRecord } from '@/services/http/tokens'
 
 import type { AppState } from './app'
@@ -50,6 +52,12 @@ async function readTokens(): Promise<Partial<TokenRecord>> {
   }
 }
 
+const succeeds = (work: Promise<void>) =>
+  work.then(
+    () => true,
+    () => false,
+  )
+
 /** Nobody is signed in, or the data has come that the session in a space begins with. */
 const isSettled = ({ userInfo, chefInfo }: RootState['user']) => !userInfo.userUid || chefInfo.merchantId != null
 
@@ -64,32 +72,44 @@ export async function persist(store: Store<RootState>): Promise<void> {
   const tokens = goesOn ? keptTokens : tokensOf(first.app)
   // Earlier versions kept the tokens in the slice.
   const app = { ...restoredOver(first.app, stripPersistedOrgState(saved?.app ?? {})), ...tokens }
-  store.dispatch({ type: 'restored', payload: { app, user: goesOn ? user : { ...user, userInfo: {} } } })
+  const isSignedIn = goesOn && Boolean(app.accessToken)
+  store.dispatch({ type: 'restored', payload: { app, user: isSignedIn ? user : { ...user, userInfo: {} } } })
 
   let savedState: RootState | undefined
   let savedTokens = JSON.stringify(keptTokens)
+  let savedSession = currentSession()
   let saving = false
 
-  /** One save at a time, each of the state current at that moment. */
+  async function saveSlices(state: RootState) {
+    if (state.app === savedState?.app && state.user === savedState.user) return
+    const session = currentSession()
+    await Storage.set(key, { version, app: without(stripPersistedOrgState(state.app), tokenFields), user: state.user } satisfies Saved)
+    savedState = state
+    savedSession = session
+  }
+
+  async function saveTokens({ app }: RootState) {
+    const tokens = JSON.stringify(tokensOf(app))
+    if (tokens === savedTokens) return
+    if (!app.accessToken && !app.refreshToken) await secureStore.remove(tokenKey)
+    // Those of a new session wait for its slices.
+    else if (savedSession === currentSession()) await secureStore.write(tokenKey, tokens)
+    else return
+    savedTokens = tokens
+  }
+
+  /** One save at a time, each of the state current at that moment. What the phone refuses holds up nothing else, and is tried again. */
   async function save() {
     if (saving) return
     saving = true
-    try {
-      for (let state = store.getState(); state.app !== savedState?.app || state.user !== savedState?.user; state = store.getState()) {
-        savedState = state
-        await Storage.set(key, { version, app: without(stripPersistedOrgState(state.app), tokenFields), user: state.user } satisfies Saved)
-        const nextTokens = JSON.stringify(tokensOf(state.app))
-        if (nextTokens !== savedTokens) {
-          await secureStore.write(tokenKey, nextTokens)
-          savedTokens = nextTokens
-        }
-      }
-    } catch {
-      // The next change tries again.
-      savedState = undefined
-    } finally {
-      saving = false
+    let saved: RootState | undefined
+    while (saved !== store.getState()) {
+      const state = store.getState()
+      const outcomes = [await succeeds(saveSlices(state)), await succeeds(saveTokens(state))]
+      if (outcomes.includes(false)) await delay(1000)
+      else saved = state
     }
+    saving = false
   }
 
   store.subscribe(() => void save())

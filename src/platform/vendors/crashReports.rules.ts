@@ -10,4 +10,9 @@ export function withoutSecrets(breadcrumb: Breadcrumb): Breadcrumb | null {
   return { ...breadcrumb, data: { method, status_code, url: url.split(/[?#]/)[0] } }
 }
 
-export const tagged = (event: ErrorEvent): ErrorEvent => ({ ...event, tags: { ...event.tags, isDev: false } })
+/** A phone's own client adds notes that `withoutSecrets` hasn't seen. */
+export const tagged = (event: ErrorEvent): ErrorEvent => ({
+  ...event,
+  breadcrumbs: event.breadcrumbs?.flatMap((breadcrumb) => withoutSecrets(breadcrumb) ?? []),
+  tags: { ...event.tags, isDev: false },
+})

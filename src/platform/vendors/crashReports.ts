@@ -9,6 +9,8 @@ export function startCrashReports(options: CrashReportOptions) {
       ...options,
       enableAutoSessionTracking: true,
       sendDefaultPii: false,
+      // An iPhone's own client would note each request with its query; the types leave its settings out.
+      ...{ enableNetworkBreadcrumbs: false },
       beforeBreadcrumb: withoutSecrets,
       beforeSend: tagged,
       integrations: (defaults) => defaults.filter(({ name }) => name !== 'ReactNativeErrorHandlers'),

@@ -5,7 +5,7 @@ import { settings } from '@/core/settings'
 import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 import { translate } from '@/i18n/translate'
 
-import { RequestFailure } from './failures'
+import { RequestFailure, Unanswered } from './failures'
 import { currentSession, goLogin } from './session'
 import { signatureHeaders } from './sign'
 import {
@@ -53,7 +53,7 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
   throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)
 }
 
-const undelivered = ({ reason }: Undelivered) => new RequestFailure(translate(reason === 'timeout' ? '请求超时' : '当前网络不可用'))
+const undelivered = ({ reason }: Undelivered) => new Unanswered(translate(reason === 'timeout' ? '请求超时' : '当前网络不可用'), { reason })
 
 function report(request: Request, failure: RequestFailure, body?: unknown): RequestFailure {
   const code = isRecord(body) ? (body.vsCode ?? body.code) : undefined

@@ -196,7 +196,7 @@ describe('tokens', () => {
     expect(await call).toBeInstanceOf(EndedError)
     expect(hasToken()).toBe(false)
     expect(navigate).not.toHaveBeenCalled()
-    expect(JSON.parse((await secureStore.read('tokens'))!)).toMatchObject({ accessToken: '', refreshToken: '' })
+    expect(await secureStore.read('tokens')).toBeNull()
   })
 
   test('an answer to an earlier sign-in is dropped, also a refusal', async () => {

@@ -5,7 +5,6 @@ import { hidePopups } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 
 import type { OAuthTokenAnswer } from '../oauth'
-import { clearToken, prepareToken } from './tokens'
 
 // A sign-in, step by step: "Login" gets tokens (`waysToSignIn.ts`), "SpaceSelectorPage" lets the user choose a space, `enterSpace.ts`
 // trades the tokens for those of that space and loads what the user sees and may do there, and "Main" opens with the tabs. When the app
@@ -35,6 +34,13 @@ export function beginSession() {
   current = { begun: current.begun + 1 }
 }
 
+export const prepareToken = (answer: OAuthTokenAnswer) => ({
+  expiresIn: answer.expires_in,
+  refreshToken: answer.refresh_token,
+  accessToken: answer.access_token,
+  expiresTime: Date.now() + answer.expires_in * 1000,
+})
+
 /**
  * Begins the session of a user who signs in or enters a space. Of the one before only who the user is stays. The tokens come last:
  * what is saved never joins them to another space's data.
@@ -53,10 +59,18 @@ export function startSession(answer: OAuthTokenAnswer) {
 /** Forgets the user: the tokens and permissions, what `app` holds of the user, and every model that ends with its session. */
 export function signOut() {
   beginSession()
-  clearToken()
   dispatch({
     type: 'app/updateState',
-    payload: { loginEnv: '', userKey: '', storeList: [], unread: false, reportUnread: false },
+    payload: {
+      accessToken: '',
+      refreshToken: '',
+      authList: [],
+      loginEnv: '',
+      userKey: '',
+      storeList: [],
+      unread: false,
+      reportUnread: false,
+    },
   })
   dispatch({ type: 'sessionEnded' })
 }

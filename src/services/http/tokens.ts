@@ -6,9 +6,9 @@ import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
-import { doRefreshToken, type OAuthTokenAnswer, requireTokens, setCurrentSpace } from '../oauth'
-import { RequestFailure } from './failures'
-import { currentSession, type Session, startSession } from './session'
+import { doRefreshToken, requireTokens, setCurrentSpace } from '../oauth'
+import { RequestFailure, Unanswered } from './failures'
+import { currentSession, prepareToken, type Session, startSession } from './session'
 import type { TokenSpaceClaims } from './spaceClaims'
 
 // The user's tokens lie in the store's `app` slice, and between two runs in the phone's secure store (`store/persist.ts`). Every request
@@ -26,13 +26,6 @@ export class TokenFailure extends RequestFailure {
   }
 }
 
-export const prepareToken = (answer: OAuthTokenAnswer): TokenRecord => ({
-  expiresIn: answer.expires_in,
-  refreshToken: answer.refresh_token,
-  accessToken: answer.access_token,
-  expiresTime: Date.now() + answer.expires_in * 1000,
-})
-
 /** A token serves while more than half of its lifetime is left. */
 const checkValid = ({ expiresTime, expiresIn }: TokenRecord) => expiresTime - Date.now() > (expiresIn * 1000) / 2
 
@@ -42,9 +35,6 @@ export function getToken(): TokenRecord {
 }
 
 export const setToken = (record: Partial<TokenRecord>) => dispatch({ type: 'app/updateState', payload: record })
-
-/** A part of `signOut`. */
-export const clearToken = () => dispatch({ type: 'app/updateState', payload: { refreshToken: '', accessToken: '', authList: [] } })
 
 export function hasToken(): boolean {
   const { accessToken, refreshToken } = getToken()
@@ -113,9 +103,8 @@ export function announceToken() {
 }
 
 function kindOf(failure: unknown): TokenErrorKind {
-  const text = failure instanceof Error ? failure.message : ''
-  if (text === translate(TokenError.TIME_OUT)) return 'TIME_OUT'
-  return text === translate(TokenError.NETWORK_ERROR) ? 'NETWORK_ERROR' : 'Error'
+  if (!(failure instanceof Unanswered)) return 'Error'
+  return failure.reason === 'timeout' ? 'TIME_OUT' : 'NETWORK_ERROR'
 }
 
 /** The request that needed the token goes on once the notice is read, or taken away by another dialog. */

@@ -13,6 +13,7 @@ import { keyboard } from '@/platform/device/keyboard'
 import { checkAccountExists, checkMobileExists } from '@/services/accounts'
 
 import { SendCodeButton } from '../codes/SendCodeButton'
+import { useCodeField } from '../codes/useCodeField'
 import { useSmsSender } from '../codes/useSmsSender'
 import { FormHeading } from '../forms/FormHeading'
 import { FormPage } from '../forms/FormPage'
@@ -41,6 +42,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
   const nameField = useRef<TextInput>(null)
   const phoneField = useRef<TextInput>(null)
   const { send, counting, countTime, messageId } = useSmsSender(phone.trim())
+  const codeField = useCodeField(messageId)
   const { isInFront } = useAction()
   const work = useCoveredWork()
 
@@ -183,6 +185,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
         </InputRow>
         <InputRow isMissing={!smsCode}>
           <RowInput
+            ref={codeField}
             autoComplete="one-time-code"
             inputMode="tel"
             placeholder={translate('验证码')}

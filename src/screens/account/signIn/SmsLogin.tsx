@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useRef, useState } from 'react'
+import { type Ref, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
@@ -10,6 +10,7 @@ import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { SendCodeButton } from '../codes/SendCodeButton'
+import { useCodeField } from '../codes/useCodeField'
 import type { SmsSender } from '../codes/useSmsSender'
 import { InputRow, RowInput } from '../forms/InputRow'
 import { isPhone } from '../forms/newCredentials'
@@ -46,10 +47,7 @@ export function SmsLogin({
 }: Props) {
   const [checked, setChecked] = useState<{ phone: string; isRight: boolean }>()
   const { run } = useAction({ cover: 'page', fallback: translate('操作失败') })
-  const codeField = useRef<TextInput>(null)
-  useEffect(() => {
-    if (messageId) codeField.current?.focus()
-  }, [messageId])
+  const codeField = useCodeField(messageId)
 
   const mobile = phone.trim()
   const isRight = checked?.phone === mobile ? checked.isRight : undefined

@@ -11,6 +11,7 @@ import { EndedError } from '@/core/Failure'
 import { goBack } from '@/core/navigation'
 import { confirm, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { mayHaveHappened } from '@/services/http/failures'
 import { hasToken } from '@/services/http/tokens'
 import { quitMerchantSpace, setUserDefaultLoginMerchant, type SpaceItem } from '@/services/spaces'
 
@@ -22,12 +23,15 @@ import { useSpace } from './useSpace'
 
 /** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */
 export function SpaceChangePage() {
-  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace, isOut } = useSpace()
+  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace } = useSpace()
   const work = useCoveredWork()
   const [isManaging, setManaging] = useState(false)
   /** To which space the buttons below the list apply. */
   const [chosen, setMarked] = useState('')
   const marked = merchantSpaces.some(({ code }) => code === chosen) ? chosen : ''
+  /** The space whose leave got no answer: the next list tells whether it was left. */
+  const [unsure, setUnsure] = useState('')
+  const hasLeft = unsure === currentSpace && !merchantSpaces.some(({ code }) => code === unsure)
 
   const load = useEffectEvent(run)
   useEffect(() => void load(), [])
@@ -47,7 +51,13 @@ export function SpaceChangePage() {
 
   const quitSpace = (spaceId: string) =>
     work(async () => {
-      if (!(await quitMerchantSpace({ spaceId }).then(() => true, tellRefusal))) return
+      setUnsure('')
+      try {
+        await quitMerchantSpace({ spaceId })
+      } catch (failure) {
+        if (mayHaveHappened(failure)) setUnsure(spaceId)
+        return tellRefusal(failure)
+      }
       tip(translate('退出成功'))
       setMarked('')
       if (spaceId === currentSpace) await enterAnother([...merchantSpaces, ...personalSpaces].filter(({ code }) => code !== spaceId))
@@ -61,8 +71,8 @@ export function SpaceChangePage() {
     }),
   )
   useEffect(() => {
-    if (isOut) goOn()
-  }, [isOut])
+    if (hasLeft) goOn()
+  }, [hasLeft])
 
   const askToQuit = (spaceId: string) =>
     confirm({

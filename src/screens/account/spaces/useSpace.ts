@@ -11,10 +11,5 @@ export function useSpace() {
   const { data, loading, failed, reload } = useLoad(getSpaceList, undefined, { ready: false, tell: 'quiet' })
   const { merchantSpaces, personalSpaces } = data ?? none
   const currentSpace = getTokenSpaceClaims(accessToken).spaceId
-  const isListed = [...merchantSpaces, ...personalSpaces].some(({ code }) => code === currentSpace)
-  return {
-    ...{ merchantSpaces, personalSpaces, loading, spaceListError: failed, run: reload, currentSpace },
-    /** The user is no longer in the current one, as after leaving it without an answer. */
-    isOut: Boolean(data && currentSpace && !isListed),
-  }
+  return { merchantSpaces, personalSpaces, loading, spaceListError: failed, run: reload, currentSpace }
 }
