@@ -107,6 +107,28 @@ test('a pot step waits for its temperature and for the key, until the key is tak
   expect(edited?.endCondition).toBe('temperature=180')
 })
 
+for (const recipe of ['控温宫保鸡丁', '红烧鸡翅']) {
+  test(`${recipe}: a recorded pot mark can be opened above the end, and becomes what an added step with the same press is`, async ({
+    phone,
+    page,
+  }) => {
+    await openLanes(phone, recipe, { program: {} })
+    await button(page, '计时器').click()
+    await button(page, '标记锅').click()
+    await button(page, '结束录制').click()
+    await button(page, '确定').click()
+    const mark = block(page, '空标记')
+    await mark.click({ position: { x: 20, y: (await mark.boundingBox())!.height - 4 } })
+    await page.getByRole('radio', { name: '2000W' }).click()
+    const [recorded] = (await saveStep(phone)).deviceSteps
+
+    await addStep(phone, '锅设置')
+    await page.getByRole('radio', { name: '2000W' }).click()
+    const [added] = (await saveStep(phone)).deviceSteps
+    expect(recorded?.data).toEqual(added?.data)
+  })
+}
+
 test('only what is touched changes, and where a temperature is set no loop is waited for', async ({ phone, page }) => {
   const config = laneConfigOf(combinations.r28.code, (text) => text)
   const loops = laneConfigOf(combinations.stirrer.code, (text) => text).device?.data?.filter(({ name }) => name === 'rgTempLoop') ?? []

@@ -116,6 +116,38 @@ test('marks and planned ingredients drop at the second of the running timer', as
   await expect.poll(() => timeline(phone)).toEqual(['0 盐', '15 热锅', '16 甲', '21', '30 自动投放盐0.2g', '31'])
 })
 
+test('each quick press takes the planned ingredient that it aims at, and a recording goes on while the phone sleeps', async ({
+  phone,
+  page,
+}) => {
+  await openLanes(phone, WOK, { program: {} })
+  const start = Date.now()
+  await page.clock.setFixedTime(start)
+  await button(page, '计时器').click()
+  await button(page, '开始计时').click()
+  const aims = await Promise.all(['食用油', '干辣椒', '花椒'].map((name) => button(page, name).boundingBox()))
+  for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 15)
+  await expect.poll(() => timeline(phone)).toEqual(['0 手动投放花椒2g', '1 手动投放干辣椒8g', '2 自动投放食用油40g'])
+
+  await page.clock.setFixedTime(start + 754_000)
+  await expect(page.getByRole('timer')).toHaveText('12:34')
+  await button(page, '暂停计时').click()
+  await button(page, '标记提示').click()
+  expect(await timeline(phone)).toContain('754')
+})
+
+test('the planned ingredients that lie below the others come into view once those are used up', async ({ phone, page }) => {
+  const names = ['甲', '乙', '丙', '丁'].map((name) => name.repeat(20))
+  const ingredientList = names.map((name) => ({ ingredientCode: name, ingredientName: name, ingredientQuantity: 5, ingredientUnit: 'g' }))
+  phone.sandbox.control.answerWith('/recipe/v2/recipe/step/getPresetMateriel', [{ groupName: 'others', ingredientList }])
+  await openLanes(phone, WOK, { program: {} })
+  await button(page, '计时器').click()
+  await expect(button(page, names[3]!)).not.toBeInViewport()
+  const aims = await Promise.all(names.slice(0, 3).map((name) => button(page, name).boundingBox()))
+  for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 8)
+  await expect(button(page, names[3]!)).toBeInViewport()
+})
+
 test('a program without an end asks for one, survives a refusal, is sent once and comes back as it was left', async ({ phone, page }) => {
   const { control } = phone.sandbox
   await openLanes(phone, WOK, { program: { promptSteps: prompts(40) } })

@@ -3,8 +3,8 @@ import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneStep
 import { combinations } from '../../../../sandbox/recipes/combinations'
 import { type Machine, potDevice } from '../../../../tests/potDevice'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { changePot, chooseLoop, type PotChange } from '../pot/potRules'
-import type { PotDevice } from '../pot/potValues'
+import { changePot, chooseDirection, chooseLoop, handleChangeStirMode, type PotChange, potToChange } from '../pot/potRules'
+import type { PotDevice, PotValues } from '../pot/potValues'
 import { ENTER } from '../program/conditions'
 import {
   finishStep,
@@ -30,7 +30,8 @@ function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<Lane
       draft = { ...draft, ...change({ ...opened.shown, ...draft }) }
       return session
     },
-    pot: (change: PotChange) => session.edit((now) => withPot(now, changePot(device, now.pot, {}, change), device)),
+    pot: (change: PotChange | ((now: PotValues) => PotChange)) =>
+      session.edit((now) => withPot(now, changePot(device, potToChange(device, now.pot), {}, change), device)),
     become: (kind: StepKind) => session.edit(() => withKind(kind, opened)),
     isChanged: () => hasChanged(draft, opened),
     saved: (isImperial = false) => finishStep(draft, opened, isImperial),
@@ -109,6 +110,20 @@ test('taking a key off is a change; a mark without settings is none until one is
   expect(mark.isChanged()).toBe(false)
   expect(mark.pot({ power: '0' }).isChanged()).toBe(true)
 })
+
+test.each(Object.keys(combinations) as Machine[])(
+  'on the machine %s a mark becomes with its first choice what an added pot step would be',
+  (machine) => {
+    const { defines, supportStirMode } = potDevice(machine)
+    const turn = (now: PotValues) => (supportStirMode ? handleChangeStirMode(now, '1') : chooseDirection(defines, now, '2'))
+    const mark = { id: 1, data: { images: [], customizeDescription: false, power: null, direction: null, speed: null, position: null } }
+    for (const choice of [{ power: '2000' }, { position: '1' }, { stirState: '2' }, turn]) {
+      const [recorded, added] = [mark, {}].map((step) => editor(machine, TYPES.DEVICE, step).pot(choice).saved().data)
+      expect(recorded).toStrictEqual(added)
+    }
+    expect(editor(machine, TYPES.DEVICE, mark).edit(keyEnd).saved()).toMatchObject({ endCondition: ENTER, data: mark.data })
+  },
+)
 
 test('the tip follows the rows unless it was typed, and a step that loses its section loses its rows', () => {
   const salt = { ingredientCode: 'salt', ingredientName: '盐', ingredientQuantity: 5 }

@@ -4,10 +4,9 @@ import { type LaneStep, type StepData, type StepFeedBox, type StepIngredient, ty
 import { isSet, LOOPS } from '../pot/deviceDefine'
 import { getDeviceShowText } from '../pot/getDeviceShowText'
 import { isFireOff } from '../pot/optionNames'
-import { changePot, completePot } from '../pot/potRules'
+import { changePot, freshPot } from '../pot/potRules'
 import {
   changedPotData,
-  getDefaultDeviceData,
   getTemperatureEndCondition,
   getTemperatureWithScene,
   type PotDevice,
@@ -51,14 +50,11 @@ const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredi
 const presetInitIngredientsData = (rows: StepIngredient[], autoSupportList: string[]) =>
   rows.map((row) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row))
 
-/** What a pot section starts with. */
-const freshPot = ({ item, device }: Given) => completePot(device, getDefaultDeviceData(device, item.data), {})
-
 export function openStep(given: Given): OpenedStep {
   const { item, type: givenType, isNew, device, autoSupportList } = given
   const data = item.data ?? {}
   const type = givenType === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : givenType
-  const pot = isNew ? freshPot(given) : readPotValues(device, data)
+  const pot = isNew ? freshPot(device, data) : readPotValues(device, data)
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
@@ -80,13 +76,13 @@ export function openStep(given: Given): OpenedStep {
 }
 
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
-export const withKind = (type: StepKind, opened: OpenedStep): StepDraft => ({
+export const withKind = (type: StepKind, { device, item }: OpenedStep): StepDraft => ({
   type,
   text: '',
   customized: false,
   rows: emptyRows(),
   boxes: [],
-  pot: freshPot(opened),
+  pot: freshPot(device, item.data),
 })
 
 export const withoutKeyCondition: StepDraft = { keyChoice: undefined, hasKeyCondition: false, stopHeating: false }

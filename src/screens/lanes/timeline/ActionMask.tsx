@@ -1,10 +1,20 @@
-import { type ReactNode, useSyncExternalStore } from 'react'
-import { LayoutAnimation, ScrollView, StyleSheet, View } from 'react-native'
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import {
+  LayoutAnimation,
+  type LayoutChangeEvent,
+  type LayoutRectangle,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native'
 
+import { DOUBLE_TAP } from '@/components/basics/doubleTap'
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, FILL, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedTouchable } from '@/components/basics/Tracked'
+import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate, useIsZH } from '@/i18n/translate'
 import { type RecipeLaneSteps, type StepData, type StepIngredient, type StepKind, TYPES } from '@/services/recipes/laneSteps'
@@ -116,29 +126,60 @@ function TimerLine({ timer }: { timer: RecordingTimer }) {
 const feedingText = ({ auto, ingredientName, ingredientQuantity, ingredientUnit }: StepIngredient) =>
   [auto ? translate('自动') : translate('手动'), translate('投放'), ingredientName, ingredientQuantity, ingredientUnit].join('')
 
+/** What is used up leaves its place empty: whoever aims at a chip must not hit the next one because it has moved up. */
 function PresetChips({ program, onPick }: { program: RecipeLaneSteps; onPick: (data: StepData) => void }) {
   const preset = useStore(({ record }) => record.preset)
-  const chips = getFinalPreset(preset, program.ingredientSteps, program.feedBoxSteps).flatMap(({ groupName, ingredientList }) =>
-    groupName === LOOSE_ITEMS ? ingredientList.map((item) => [item]) : [ingredientList],
+  const [places, setPlaces] = useState<Partial<Record<number, LayoutRectangle>>>({})
+  const groups = preset.flatMap((group) =>
+    group.groupName === LOOSE_ITEMS ? (group.ingredientList ?? []).map((item) => ({ ...group, ingredientList: [item] })) : [group],
   )
+  const chips = groups.map((group) => getFinalPreset([group], program.ingredientSteps, program.feedBoxSteps)[0]?.ingredientList)
+  const isOffering = chips.some(Boolean)
+  const list = useRevealing(chips.flatMap((ingredients, index) => (ingredients && places[index]) || []))
+  const roomOf = (place?: LayoutRectangle) => place && { minWidth: place.width, minHeight: place.height }
+
   return (
-    chips.length > 0 && (
-      <View role="group" aria-label={translate('预设用料')} style={styles.preset}>
+    (isOffering || Object.keys(places).length > 0) && (
+      <View aria-hidden={!isOffering} role="group" aria-label={translate('预设用料')} style={[styles.preset, !isOffering && styles.usedUp]}>
         <Text style={styles.presetTitle}>{translate('预设用料')}</Text>
-        <ScrollView contentContainerStyle={styles.chips}>
-          {chips.map((ingredients, index) => (
-            <TrackedTouchable
-              key={`${index} ${namesOf(ingredients)}`}
-              onPress={() => onPick({ description: ingredients.map(feedingText).join('，'), images: [], ingredients })}
-              style={styles.chip}
-            >
-              <Text style={styles.chipText}>{namesOf(ingredients)}</Text>
-            </TrackedTouchable>
-          ))}
+        <ScrollView {...list} contentContainerStyle={styles.chips}>
+          {chips.map((ingredients, index) =>
+            ingredients ? (
+              <TrackedPressable
+                key={index}
+                takesEveryTap
+                onPress={() => onPick({ description: ingredients.map(feedingText).join('，'), images: [], ingredients })}
+                onLayout={({ nativeEvent }) => setPlaces((before) => ({ ...before, [index]: nativeEvent.layout }))}
+                style={({ pressed }) => [styles.chip, roomOf(places[index]), pressed && styles.pressed]}
+              >
+                <Text style={styles.chipText}>{namesOf(ingredients)}</Text>
+              </TrackedPressable>
+            ) : (
+              places[index] && <View key={index} style={roomOf(places[index])} />
+            ),
+          )}
         </ScrollView>
       </View>
     )
   )
+}
+
+/** Scrolls to the first of the chips that are left once none of them shows, and no second tap is to be expected. */
+function useRevealing(left: LayoutRectangle[]) {
+  const ref = useRef<ScrollView>(null)
+  const [top, setTop] = useState(0)
+  const [height, setHeight] = useState(Infinity)
+  const next = left.some((chip) => chip.y < top + height && chip.y + chip.height > top) ? undefined : left[0]?.y
+  useEffect(() => {
+    if (next === undefined) return
+    const rest = setTimeout(() => ref.current?.scrollTo({ y: next }), DOUBLE_TAP.time)
+    return () => clearTimeout(rest)
+  }, [next])
+  return {
+    ref,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => setTop(nativeEvent.contentOffset.y),
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+  }
 }
 
 function Marks({ onMark }: { onMark: (type: StepKind, data?: StepData) => void }) {
@@ -184,9 +225,19 @@ const styles = StyleSheet.create({
   buttonText: { minWidth: 55, color: TEXT_COLOR, fontSize: 12, fontWeight: 'bold' },
   panel: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR, backgroundColor: '#fff' },
   preset: { maxHeight: 127, paddingTop: 10 },
+  usedUp: { opacity: 0 },
   presetTitle: { marginBottom: 8, marginHorizontal: 12, color: HINT_COLOR, fontSize: 12 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12 },
-  chip: { minHeight: 30, maxWidth: '100%', justifyContent: 'center', paddingHorizontal: 12, borderRadius: 15, backgroundColor: PAGE_COLOR },
+  chip: {
+    minHeight: 30,
+    maxWidth: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 15,
+    backgroundColor: PAGE_COLOR,
+  },
+  pressed: { opacity: 0.6 },
   chipText: { color: TEXT_COLOR, fontSize: 13 },
   marks: { flexDirection: 'row', gap: 8, padding: 12 },
   mark: { flex: 1, height: 42, justifyContent: 'center', paddingHorizontal: 4, borderRadius: 8 },

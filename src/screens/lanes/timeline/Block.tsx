@@ -46,7 +46,7 @@ type Props = {
   moves: boolean
   isImperial: boolean
   onPress: (step: LaneStep) => void
-  onHeight?: (step: LaneStep, height: number) => void
+  onHeight: (step: LaneStep, height: number) => void
 }
 
 export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress, onHeight }: Props) {
@@ -56,7 +56,7 @@ export const Block = memo(function Block({ step, top, span, drag, isHeld, isInGr
   return (
     <Animated.View
       onStartShouldSetResponderCapture={() => drag.touch({ type: step.type, step, top })}
-      onLayout={onHeight && (({ nativeEvent }) => onHeight(step, nativeEvent.layout.height))}
+      onLayout={({ nativeEvent }) => onHeight(step, nativeEvent.layout.height)}
       style={[styles.place, spans[span], { zIndex }, isHeld && styles.lifted, place]}
     >
       <TrackedPressable

@@ -21,7 +21,7 @@ import { Block, Ghost, GhostBar, LANES, type Span, spans } from './Block'
 import { EndMask } from './EndMask'
 import { FixedCurrentTimeLine, TIME_COLUMN } from './FixedCurrentTimeLine'
 import { createLaneDrag, type Grip, type LaneDrag } from './laneDrag'
-import type { LaneScroll } from './laneScroll'
+import { createListeners, type LaneScroll } from './laneScroll'
 import type { TimerPhase } from './recordingTimer'
 import { TimeAxis } from './TimeAxis'
 
@@ -29,8 +29,6 @@ const HOLD_TIME = 500
 /** What lies further than this from the view isn't mounted; that is looked at anew after each `WINDOW_STEP` of scrolling. */
 const OVERSCAN = 700
 const WINDOW_STEP = 200
-/** No block that starts further above the end reaches down to it. */
-const TALLEST_BLOCK = 300
 
 type Props = {
   program: RecipeLaneSteps
@@ -97,7 +95,6 @@ export function LaneCanvas(props: Props) {
             ))}
           <NearBlocks
             placed={placed}
-            endTop={endTop}
             scroll={scroll}
             drag={drag}
             held={heldStep && held}
@@ -182,15 +179,27 @@ function placeSteps(program: RecipeLaneSteps, blockTimes: BlockTimes): Placed[] 
 
 /** The end often comes a gap after the last step, but its bar lies below whatever reaches beyond that second. */
 function useRoomForLastSteps(placed: Placed[], endTop: number) {
-  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map())
-  const onHeight = (step: LaneStep, height: number) => setHeights((before) => new Map(before).set(stepKey(step), height))
-  const overlaps = placed.map(({ step, top }) => top + (heights.get(stepKey(step)) ?? 0) - endTop)
-  return { endShift: Math.max(0, ...overlaps), onHeight }
+  const [{ subscribe, heightOf, onHeight }] = useState(createHeights)
+  const overlap = () => Math.max(0, ...placed.map(({ step, top }) => top + heightOf(step) - endTop))
+  return { endShift: useSyncExternalStore(subscribe, overlap, overlap), onHeight }
+}
+
+/** Any step may become the last one, so each is measured when it is first drawn; that alone redraws nothing. */
+function createHeights() {
+  const { subscribe, notify } = createListeners()
+  const heights = new Map<string, number>()
+  return {
+    subscribe,
+    heightOf: (step: LaneStep) => heights.get(stepKey(step)) ?? 0,
+    onHeight(step: LaneStep, height: number) {
+      heights.set(stepKey(step), height)
+      notify()
+    },
+  }
 }
 
 type BlocksProps = {
   placed: Placed[]
-  endTop: number
   scroll: LaneScroll
   drag: LaneDrag
   held?: Grip
@@ -200,7 +209,7 @@ type BlocksProps = {
   onHeight: (step: LaneStep, height: number) => void
 }
 
-function NearBlocks({ placed, endTop, scroll, drag, held, groupStart, isImperial, onPress, onHeight }: BlocksProps) {
+function NearBlocks({ placed, scroll, drag, held, groupStart, isImperial, onPress, onHeight }: BlocksProps) {
   const { from, to } = useWindow(scroll)
   const windowHeight = useWindowHeight()
   return placed.map(({ step, top, span }) => {
@@ -209,10 +218,7 @@ function NearBlocks({ placed, endTop, scroll, drag, held, groupStart, isImperial
     const moves = held !== undefined && (isHeld || isInGroup)
     // What moves keeps its distance from the finger, wherever the canvas scrolls.
     const isNear = moves ? top <= held.top + windowHeight : top >= from && top <= to
-    const measured = top > endTop - TALLEST_BLOCK ? { onHeight } : {}
-    return (
-      isNear && <Block key={stepKey(step)} {...{ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress, ...measured }} />
-    )
+    return isNear && <Block key={stepKey(step)} {...{ step, top, span, drag, isHeld, isInGroup, moves, isImperial, onPress, onHeight }} />
   })
 }
 

@@ -20,7 +20,7 @@ import { useStore } from '@/store/useStore'
 
 import { lastSecondOf } from '../program/availability'
 import { GAP } from '../program/spaceProgram'
-import { calculateTopByIndex, genFixHeightBlockInfo, INIT_MAX_TIME_PAGE, TIME_SIZE } from '../program/timeAxis'
+import { calculateTopByIndex, genFixHeightBlockInfo, INIT_MAX_TIME_PAGE } from '../program/timeAxis'
 import { atSecond, hasSteps, isFinished, laneStepsOf } from '../shared/laneProgram'
 import { ActionMask } from './ActionMask'
 import { LaneCanvas } from './LaneCanvas'
@@ -59,7 +59,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const endSecond = program.completeSteps[0]?.index
   const programHeight = calculateTopByIndex(Math.max(endSecond ?? 0, lastSecondOf(program)), blockTimes) + TAIL
   const pages = Math.max(scrolledPages, Math.ceil(programHeight / PAGE_HEIGHT))
-  useLayoutEffect(() => timer.follow(blockTimes, endSecond ?? TIME_SIZE * pages), [timer, blockTimes, endSecond, pages])
+  useLayoutEffect(() => timer.follow(blockTimes, endSecond), [timer, blockTimes, endSecond, pages])
   useEffect(() => timer.switchOff, [timer])
 
   const isUnchanged = isEqual(program, saved)

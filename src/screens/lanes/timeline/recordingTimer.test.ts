@@ -1,3 +1,5 @@
+import type { ScrollView } from 'react-native'
+
 import { TYPES } from '@/services/recipes/laneSteps'
 
 import { calculateTopByIndex, genFixHeightBlockInfo, PADDING_TOP } from '../program/timeAxis'
@@ -44,4 +46,18 @@ test('a pause counts nothing, scrolling aims the paused timer, and the end switc
   expect(timer.getSecond()).toBe(41)
   jest.advanceTimersByTime(49_000)
   expect([timer.getPhase(), timer.getSecond()]).toEqual(['off', 0])
+})
+
+test('a recording without an end keeps its second, though the canvas has yet to grow to it', () => {
+  const { scroll, timer } = started()
+  timer.follow(blockTimes)
+  let [canvas, shown] = [6000, 0]
+  scroll.attach({ scrollTo: ({ y }: { y: number }) => (shown = Math.min(y, canvas)) } as unknown as ScrollView)
+  jest.setSystemTime(Date.now() + 754_000)
+  jest.advanceTimersByTime(20)
+  canvas = 12_000
+  timer.follow(blockTimes)
+  timer.pause()
+  scroll.setScrollOffsetY(shown)
+  expect([timer.getPhase(), timer.getSecond()]).toEqual(['paused', 754])
 })

@@ -62,13 +62,14 @@ export function createRecordingTimer(scroll: LaneScroll) {
     getPhase: () => phase,
     getSecond: () => second,
     getLineOffset: () => lineOffset,
-    /** The axis, and the second at which the running timer switches itself off. */
-    follow(axis: BlockTimes, end: number) {
+    /** The axis, and the second, if there is one, at which the running timer switches itself off. */
+    follow(axis: BlockTimes, end = Infinity) {
       // A mark has stretched or closed the axis above the line, which keeps its second.
       const hasMoved = calculateTopByIndex(second, axis) !== calculateTopByIndex(second, blockTimes)
       blockTimes = axis
       endTime = end
-      if (phase === 'paused' && hasMoved) scroll.scrollTo(Math.max(0, restingScroll() - lineOffset))
+      // After a sleep of the phone the canvas must first grow to the running line, and only now can be scrolled there.
+      if (phase === 'running' || (phase === 'paused' && hasMoved)) scroll.scrollTo(Math.max(0, restingScroll() - lineOffset))
     },
     switchOn() {
       hasBeenOn = true
