@@ -1,13 +1,14 @@
 import { expect, test } from '../phone'
 import { DURATION, merchantOn, ORDERS } from './merchant'
 
-test('the pay window runs on the server clock and ends, also when answers are slow', async ({ phone }) => {
+test('the pay window runs on the server clock and ends, also when answers are refused or slow', async ({ phone }) => {
   const { page, sandbox } = phone
   await page.clock.install({ time: Date.now() - 3 * 60_000 })
   const user = await merchantOn(phone)
   const { orderId } = user.waitingOrder(14 * 60_000 + 48_000)
   await phone.navigate('OrderDetail', { orderId })
   await expect(user.text(/^请在00:[01]\d内付款$/)).toBeVisible()
+  user.refuseOnce(`${ORDERS}/get`)
   sandbox.control.addFault({ path: `${ORDERS}/get`, late: 2000 })
   await expect(user.text('订单已取消')).toBeVisible({ timeout: 25_000 })
 })

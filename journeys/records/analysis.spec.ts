@@ -1,4 +1,5 @@
 import { button, tab } from '../controls'
+import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { chooseDays } from './calendar'
 import { card, expectSum, figureOn, inApril, REPORT, SUMMARY } from './statistics'
@@ -62,7 +63,7 @@ test('the newest range wins, and a refused one shows nothing of the one before',
   await expect(button(page, '面馆第1店')).toBeHidden()
 })
 
-test('recipes are ranked by portions, and a row asks for its specs once', async ({ phone, page }) => {
+test('recipes are ranked by portions, and a row asks for its specs once, and again after a pull', async ({ phone, page }) => {
   await phone.openSignedIn('noodle')
   await phone.navigate('CookDataAnalysis', { tab: 3 })
   await tab(page, '最多份数').tap()
@@ -75,6 +76,11 @@ test('recipes are ranked by portions, and a row asks for its specs once', async 
     await expect(page.getByText('中份')).toBeVisible({ visible })
   }
   expect(phone.sandbox.control.bodies(SPECS)).toHaveLength(1)
+  await drag(page, { x: 200, y: 420 }, { x: 200, y: 780 }, 300)
+  await expect(page.getByText('中份')).toBeHidden()
+  await button(page, /^番茄炒蛋/).tap()
+  await expect(page.getByText('中份')).toBeVisible()
+  expect(phone.sandbox.control.bodies(SPECS)).toHaveLength(2)
 })
 
 test('without stores nothing is asked and nothing is covered', async ({ phone, page }) => {

@@ -1,4 +1,5 @@
 import { button, tab } from '../controls'
+import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { scrollUntil } from './reports'
 
@@ -25,6 +26,7 @@ test.describe('west of Greenwich', () => {
 
     await button(page, '返回').last().tap()
     await expect(tab(page, '未读(45)')).toBeVisible()
+    expect(phone.sandbox.control.bodies('/catering-report/app/dataReport/get')).toHaveLength(1)
     await expect(page.getByText('2025/11周')).toHaveCount(0)
     await tab(page, '已读').tap()
     await expect(page.getByText('2025/11周')).toBeVisible()
@@ -71,6 +73,17 @@ test('a message whose mark is still on its way ends up among the read ones', asy
   await tab(page, '已读').tap()
   await expect(rows.first()).toHaveText(newest, { useInnerText: true })
   await expect(tab(page, '未读(44)')).toBeVisible()
+})
+
+test('pulling down the read ones counts the unread ones anew', async ({ phone, page, sandbox }) => {
+  await phone.openSignedIn('noodle')
+  await button(page, '消息中心').tap()
+  await tab(page, '已读').tap()
+  await expect(tab(page, '未读(45)')).toBeVisible()
+  await expect(button(page, /^[周月]数据报告/).first()).toBeVisible()
+  sandbox.world.addedMessages.push({ id: 'm1', bizType: 1, params: '{}', pushTime: Date.now() })
+  await drag(page, { x: 200, y: 220 }, { x: 200, y: 650 }, 300)
+  await expect(tab(page, '未读(46)')).toBeVisible()
 })
 
 test('while nobody knows how many are unread, no count is shown', async ({ phone, page, sandbox }) => {

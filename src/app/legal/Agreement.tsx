@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 
 import { IS_ANDROID } from '@/components/basics/theme'
@@ -19,19 +19,20 @@ import { dataUnlessRefused } from '@/services/http/dataOf'
 type Page = { html?: string; url?: string }
 
 /** Some store channels want a privacy page of their own; all else comes from the server. */
-async function findPage(isAgreement: boolean): Promise<Page> {
+async function findPage({ isAgreement, openedAt }: { isAgreement: boolean; openedAt: number }): Promise<Page> {
   const channel = IS_ANDROID && !isAgreement ? NativeCustom?.getChannelId?.() : undefined
   if (channel === 'xiaomi') return { url: XIAOMI_PRIVACY_POLICY_URL }
   if (channel === 'huawei') return { html: (await import('./huaweiPrivacyPolicy')).HUAWEI_PRIVACY_POLICY_HTML }
   const data = dataUnlessRefused(await (isAgreement ? getUserAgreement(APP_ID) : getPrivacyPolicy(APP_ID)))
-  if (data?.agreementUrl) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${Date.now()}` }
+  if (data?.agreementUrl) return { url: `${getFullImageUrl(data.agreementUrl)}?v=${openedAt}` }
   tip(translate('请求失败'))
   return {}
 }
 
 export function Agreement({ route }: ScreenProps<'Agreement'>) {
   const isAgreement = route.params?.type === 'agreement'
-  const { data: page = {}, failed, reload } = useLoad(findPage, isAgreement, { tell: 'quiet' })
+  const [openedAt] = useState(Date.now)
+  const { data: page = {}, failed, reload } = useLoad(findPage, { isAgreement, openedAt }, { tell: 'quiet' })
 
   useEffect(() => StatusBar.setBarStyle('dark-content'), [])
 

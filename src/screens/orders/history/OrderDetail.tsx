@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Authorization } from '@/components/basics/Authorization'
@@ -48,12 +49,20 @@ async function readOrder(orderId: string): Promise<RunServerOrder> {
 /** Every payment ends here, and only what the server answers is shown. */
 export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
   const { orderId } = route.params
+  // Once the time to pay is up each second reads again; the user needn't read of the same failure each time.
+  const [isRetry, setRetry] = useState(false)
   const { data, loading, failed, reload } = useLoad(readOrder, orderId, {
     ready: Boolean(orderId),
     onReturn: true,
-    tell: 'top',
+    tell: isRetry ? 'quiet' : 'top',
     fallback: translate('获取订单详情失败'),
   })
+  const readOver = async () => {
+    if (loading) return
+    setRetry(failed)
+    await reload()
+    setRetry(false)
+  }
   useFirstLoadToast(loading)
   const pull = usePull(reload)
   // The wallet's notice needs a moment to reach the server.
@@ -74,11 +83,7 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
         <View style={styles.heading}>
           <Text style={styles.title}>{translate(heading.title)}</Text>
           <Text style={styles.note}>
-            {heading.note ? (
-              translate(heading.note)
-            ) : (
-              <Countdown addTime={record.order?.addTime} onOver={() => void (loading || failed || reload())} />
-            )}
+            {heading.note ? translate(heading.note) : <Countdown addTime={record.order?.addTime} onOver={() => void readOver()} />}
           </Text>
           {!heading.note && <WaitingButtons onCancel={cancel} onPay={() => navigate('Repay', { orderId })} />}
         </View>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Picture } from '@/components/basics/Picture'
@@ -8,14 +8,15 @@ import { Button } from '@/components/buttons/Button'
 import { FormRow, FormRows } from '@/components/forms/FormRow'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useFirstLoadToast } from '@/components/hooks/useLoadingToast'
+import { useNews } from '@/components/hooks/useNews'
+import { usePictureUrl } from '@/components/hooks/usePictureUrl'
 import { usePull } from '@/components/hooks/usePull'
 import { useRight } from '@/components/hooks/useRight'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
-import { Failure } from '@/core/Failure'
+import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { navigate, type ScreenProps } from '@/core/navigation'
-import { getFullImageUrl } from '@/core/pictureUrl'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { getSize, getSizeByWidth } from '@/services/fileStorage'
@@ -25,12 +26,6 @@ import { cardsStyle } from '../CardList'
 import { Choice, Choices } from '../Choice'
 import { GoodsTitle } from '../GoodsPicture'
 import { runsText, yuanText } from '../texts'
-
-async function measure(key: string) {
-  const uri = getFullImageUrl(key)
-  const { width, height } = await getSize(uri).catch(() => Promise.reject(new Failure()))
-  return { uri, size: getSizeByWidth(WIDTH - 32, width, height) }
-}
 
 export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
   const { id, selectedPkg } = route.params
@@ -85,8 +80,18 @@ export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
 
 /** Nothing waits for it: it shows once its size is known. */
 function DescriptionPicture({ pictureKey }: { pictureKey: string }) {
-  const { data } = useLoad(measure, pictureKey, { tell: 'quiet' })
-  return data && <Picture source={{ uri: data.uri }} style={data.size} />
+  const uri = usePictureUrl(pictureKey)
+  const [size, setSize] = useState<ReturnType<typeof getSizeByWidth>>()
+  const [timesOnline, setTimesOnline] = useState(0)
+  useEffect(() => {
+    if (!uri) return
+    getSize(uri).then(
+      ({ width, height }) => setSize(getSizeByWidth(WIDTH - 32, width, height)),
+      () => {},
+    )
+  }, [uri, timesOnline])
+  useNews(EVENT_BACK_ONLINE, () => setTimesOnline(timesOnline + 1))
+  return uri && size && <Picture source={{ uri }} style={size} />
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -5,7 +6,6 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, CARD, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
-import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -25,11 +25,16 @@ const namesOf = (points: AccessPoint[]) => [...new Set([...points].sort((a, b) =
 export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   const { wifiStatus, locationPermission } = useWiFi()
   const mayRead = locationPermission === 'on'
-  const joined = useLoad(获取当前wifi, wifiStatus, { ready: mayRead && wifiStatus === 'on' })
-  // The scan takes a while; the phone's own network doesn't wait for it.
-  const { data, loading } = useLoad(获取当前wifi列表, wifiStatus, { ready: mayRead })
-  const current = mayRead && wifiStatus === 'on' && joined.data
-  const nearby = ((mayRead && data) || []).filter((name) => name !== current)
+  const [joined, setJoined] = useState<string | null>()
+  const [heard, setHeard] = useState<string[]>()
+  useEffect(() => {
+    if (!mayRead) return
+    void 获取当前wifi().then(setJoined)
+    // The scan takes a while; the phone's own network doesn't wait for it.
+    void 获取当前wifi列表().then(setHeard)
+  }, [mayRead, wifiStatus])
+  const current = mayRead && wifiStatus === 'on' && joined
+  const nearby = ((mayRead && heard) || []).filter((name) => name !== current)
   const { isInFront } = useAction()
   const onSelect = (name: string) => {
     if (!isInFront()) return
@@ -54,7 +59,7 @@ export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
           </View>
         ))}
       </View>
-      {!nearby.length && <EmptyView type={loading || !locationPermission ? 'loading' : 'empty'} />}
+      {!nearby.length && <EmptyView type={locationPermission === 'off' || heard ? 'empty' : 'loading'} />}
     </Page>
   )
 }

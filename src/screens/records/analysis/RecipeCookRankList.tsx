@@ -71,6 +71,12 @@ function RankedRecipes({ question, field, view }: RankedProps) {
       setSpecs((known) => ({ ...known, [recipeId]: found ?? [] }))
     })
   }
+  // New figures leave no specs of the old ones behind.
+  const refresh = () => {
+    setOpen({})
+    setSpecs({})
+    void recipes.handleRefresh()
+  }
   const scale = 1.2 * Math.max(0, ...recipes.list.map((recipe) => recipe[field] ?? 0))
 
   return (
@@ -78,6 +84,7 @@ function RankedRecipes({ question, field, view }: RankedProps) {
       <PagedList
         rows={recipes}
         refreshing={false}
+        onRefresh={refresh}
         keyExtractor={({ recipeId }) => recipeId}
         renderItem={({ item }) =>
           view === 'bars' ? (

@@ -71,17 +71,20 @@ describe('an export', () => {
     return exportReport(order, { isShown: () => true, onDownload() {} })
   }
 
-  test('asks every three seconds, and gives up after five minutes', async () => {
+  const done = { taskState: 'TASK_STATUS_DONE', taskResponse: JSON.stringify({ extend: '{"url":"https://h/a"}' }) }
+
+  test('asks every three seconds, gives up after five minutes, and is then begun anew', async () => {
     jest.useFakeTimers()
     const outcome = start({ taskState: 'TASK_STATUS_DEALING' }).catch(({ message }) => message)
     await jest.advanceTimersByTimeAsync(300_000)
     expect(await outcome).toBe('导出超时，请重试')
     expect(queryDataReportExportTask).toHaveBeenCalledTimes(100)
+    await start(done)
+    expect(createDataReportExportTask).toHaveBeenCalledTimes(2)
   })
 
   test("completes when the history can't be written", async () => {
     jest.spyOn(Storage, 'set').mockRejectedValue(new Error('the disk is full'))
-    const done = { taskState: 'TASK_STATUS_DONE', taskResponse: JSON.stringify({ extend: '{"url":"https://h/a"}' }) }
     expect(await start(done)).toMatchObject({ location: 'default://documents/a.xlsx' })
   })
 })

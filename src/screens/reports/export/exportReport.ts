@@ -4,7 +4,7 @@ import type { ParamsOf } from '@/core/navigation'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { beginWork, endWork } from '@/screens/recipes/shared/serverWork'
-import { extendOf, isTaskCompleted, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
+import { extendOf, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
 import { dateTypeOf } from '@/services/reports'
 import {
   createDataReportExportTask,
@@ -44,26 +44,29 @@ async function create(task: DataReportExportTask): Promise<string> {
   return data.taskId
 }
 
-/** Has the server make the file, and gives its link. A new try after a read that failed goes on with the same task. */
+/** Has the server make the file, and gives its link. Who leaves and returns goes on with the same task; a new try begins another. */
 async function runTask(task: DataReportExportTask, isShown: () => boolean): Promise<string> {
   const work = beginWork(create, task)
   const taskId = await work.answer
 
   const deadline = Date.now() + LONGEST_EXPORT
-  while (isShown()) {
-    if (Date.now() >= deadline) throw new Failure(translate('导出超时，请重试'))
-    const { code, msg, data } = await queryDataReportExportTask({ taskId })
-    if (code !== 0) throw new Failure(msg || translate('查询导出状态失败'))
-    if (isTaskCompleted(data?.taskState)) endWork(work)
-    if (data?.taskState === TASK_STATUS_ERROR) throw new Failure(data.reason)
-    if (data?.taskState === TASK_STATUS_DONE) {
-      const { url } = extendOf(data)
-      if (!url) throw new Failure(translate('导出链接为空'))
-      return url
+  try {
+    while (isShown()) {
+      if (Date.now() >= deadline) throw new Failure(translate('导出超时，请重试'))
+      const { code, msg, data } = await queryDataReportExportTask({ taskId })
+      if (code !== 0) throw new Failure(msg || translate('查询导出状态失败'))
+      if (data?.taskState === TASK_STATUS_ERROR) throw new Failure(data.reason)
+      if (data?.taskState === TASK_STATUS_DONE) {
+        const { url } = extendOf(data)
+        if (!url) throw new Failure(translate('导出链接为空'))
+        return url
+      }
+      await delay(TASK_POLLING_INTERVAL)
     }
-    await delay(TASK_POLLING_INTERVAL)
+    throw new EndedError()
+  } finally {
+    if (isShown()) endWork(work)
   }
-  throw new EndedError()
 }
 
 type Watcher = { isShown: () => boolean; onDownload: () => void }

@@ -28,12 +28,11 @@ import { dispatch } from '@/core/state'
 import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 import { LineTabs } from '@/screens/records/shared/TabRows'
-import { dataOf } from '@/services/http/dataOf'
-import { markAllReportMessageRead, markReportMessageRead } from '@/services/messages'
+import { markAllReportMessageRead } from '@/services/messages'
 import { useMerchantId } from '@/store/useMerchantId'
 
 import { PeriodPickerModal } from './PeriodPickerModal'
-import { type MessageQuery, momentOf, queryMessageCenterList, type ReadStatus, type ReportMessage } from './reportMessages'
+import { markAsRead, type MessageQuery, momentOf, queryMessageCenterList, type ReadStatus, type ReportMessage } from './reportMessages'
 import { defaultPeriod } from './reportPeriod'
 
 const PAGE_SIZE = 20
@@ -60,12 +59,10 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     if (status === 'unread') {
       const unread = unreadCount ?? 1
       tellUnread(unread - 1)
-      markReportMessageRead({ reportId })
-        .then(dataOf)
-        .catch(() => {
-          tellUnread(unread)
-          startAnew()
-        })
+      markAsRead(reportId).catch(() => {
+        tellUnread(unread)
+        startAnew()
+      })
     }
     const { orgKeys, storeIds } = route.params ?? {}
     navigate('DataReport', { reportId, reportType, startDate, endDate, displayTime, orgKeys, storeIds })
@@ -130,13 +127,13 @@ function Messages({ query, onUnreadCount, onOpen }: ListProps) {
     ready: query.merchantId !== '',
     fallback: translate('获取消息失败'),
   })
-  const { total } = rows
+  const { data, total } = rows
   const followTotal = useEffectEvent(() => {
     if (total === undefined) return
     if (query.readStatus === 'unread') onUnreadCount(total)
     else void unread.reload()
   })
-  useEffect(() => followTotal(), [total])
+  useEffect(() => followTotal(), [data, total])
   const open = (message: ReportMessage) => {
     onOpen(message)
     if (message.readStatus === 'unread') rows.removeRows(({ reportId }) => reportId === message.reportId)

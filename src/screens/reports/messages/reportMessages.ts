@@ -1,7 +1,8 @@
 import { dayjs } from '@/core/dates'
 import { safeJsonParse } from '@/screens/recipes/shared/taskProgress'
 import { dataOf } from '@/services/http/dataOf'
-import { type MessagePage, type MessageRow, queryUserMessage } from '@/services/messages'
+import { stayInSession } from '@/services/http/session'
+import { markReportMessageRead, type MessagePage, type MessageRow, queryUserMessage } from '@/services/messages'
 import type { ReportType } from '@/services/reports'
 
 import { formatDisplayTime, toPeriodName } from '../periods'
@@ -59,8 +60,18 @@ export function messagePageOf(answer: MessagePage | null, { readStatus, page, si
   }
 }
 
+let marks: Promise<unknown> = Promise.resolve()
+
+export function markAsRead(reportId: MessageRow['id']) {
+  const mark = markReportMessageRead({ reportId }).then(dataOf)
+  marks = Promise.allSettled([marks, mark])
+  return mark
+}
+
+/** Waits for the marks that are on their way: until then the server lists what was just opened among the unread ones. */
 export async function queryMessageCenterList({ merchantId, startDate, endDate, ...wish }: MessageQuery) {
   const { page, size, readStatus } = wish
+  await marks.then(stayInSession())
   const answer = await queryUserMessage({
     from: startDate,
     merchantId,
