@@ -17,6 +17,10 @@ test.each([
   ['fr', ["Nom d'usage :", 'Wok 1'], "Nom d'usage : Wok 1"],
   ['en', ['Add', 'Ingredient', 3, ' times', 12, 'kWh'], 'Add Ingredient 3 times 12kWh'],
   ['en', ['Beef', '：', '500g', '，', 'Salt'], 'Beef: 500g, Salt'],
+  ['ko', ['남음', 12, '회'], '남음 12회'],
+  ['ko', ['및', '《개인정보정책》', '을 참조하세요'], '및 《개인정보정책》을 참조하세요'],
+  ['th', ['เวลาที่ใช้', 12, 'ชุด'], 'เวลาที่ใช้ 12 ชุด'],
+  ['ja', ['残り', 12, '回'], '残り12回'],
   ['zh', ['请在', '00:05', '内付款'], '请在00:05内付款'],
 ])('%s joins %j', async (language, pieces, line) => {
   await setLanguage(language)

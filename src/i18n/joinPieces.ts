@@ -2,12 +2,12 @@ import type { Translated } from '@/core/translated'
 
 import { asIs, getLanguage } from './translate'
 
-/** The languages that part words by blanks, and what they want behind a number: the first three write its unit right there. */
-const afterNumber: Record<string, string> = { en: '', es: '', fr: '', de: ' ', it: ' ' }
+/** The languages that part words by blanks, and what they want behind a number: the first four write its unit right there. */
+const afterNumber: Record<string, string> = { en: '', es: '', fr: '', ko: '', de: ' ', it: ' ', th: ' ' }
 /** Slashes, currency signs and whatever opens hold on to the next piece. A quotation mark opens when no word stands before it. */
 const holdsNext = /[/~～¥￥$€„«(（[【《]$|(^|\s)["“]$/
-/** Slashes, punctuation, degrees and whatever closes hold on to the piece before. */
-const holdsLast = /^[/~～,，.…;；:：!?°℃℉%”»)）\]】》]|^["“]$/
+/** Slashes, punctuation, degrees, whatever closes and a Korean particle hold on to the piece before. */
+const holdsLast = /^[/~～,，.…;；:：!?°℃℉%”»)）\]】》]|^["“]$|^을 /
 
 const westernMarks: Record<string, string | undefined> = { '：': ':', '，': ',' }
 

@@ -4,10 +4,9 @@ import type { Sku } from '@/services/quotas'
 import { skuText } from './durationLabels'
 
 test.each([
-  ['en', ['1 month', '3 months', '2 years', '5 min']],
-  ['fr', ['1 mois', '3 mois', '2 ans', '5 min']],
+  ['en', ['1 month(s)', '3 month(s)', '2 year(s)', '5 min']],
   ['zh', ['1 个月', '3 个月', '2 年', '5 分钟']],
-])('one and several units of time (%s)', async (language, texts) => {
+])('a unit of time has one word for every number (%s)', async (language, texts) => {
   await setLanguage(language)
   const skus: Sku[] = [
     { qty: 1, unit: 'MONTH' },

@@ -15,13 +15,7 @@ export const timeOperationTypeEnumToChinese = labelOf(
   '运营减少',
 )
 
-const unitLabel = labelOf({ [YEAR]: '年', [MONTH]: '个月', [DAY]: '天', [HOUR]: '小时' }, '分钟')
-
-/** Where a language tells one from several, its table holds both words: "month|months". */
-export function timeUnitEnumToChinese(unit: Code, quantity: Code): string {
-  const [one = '', several = one] = unitLabel(unit).split('|')
-  return Number(quantity) === 1 ? one : several
-}
+export const timeUnitEnumToChinese = labelOf({ [YEAR]: '年', [MONTH]: '个月', [DAY]: '天', [HOUR]: '小时' }, '分钟')
 
 export const timeOperationStatusEnumToChinese = labelOf({ [Create]: '创建', [Confirm]: '确认中', [Success]: '成功' }, '失败')
 
@@ -29,4 +23,4 @@ const statusColors: Record<string, string> = { [Create]: '#3C424D', [Confirm]: A
 
 export const getStatusColor = (status: Code): string | undefined => statusColors[String(status)]
 
-export const skuText = (sku?: Sku | null) => (sku?.qty != null && sku.unit ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit, sku.qty)}` : '')
+export const skuText = (sku?: Sku | null) => (sku?.qty != null && sku.unit ? `${sku.qty} ${timeUnitEnumToChinese(sku.unit)}` : '')

@@ -14,7 +14,7 @@ export const Material = ({ title, materials }: { title: string; materials: AiMat
       <Text style={styles.hint}>{translate('共{{n}}种', { n: materials.length })}</Text>
     </View>
     {materials.map((material, at) => (
-      <MaterialItem key={at} {...material} placeholder={translate('添加') + title} />
+      <MaterialItem key={at} {...material} placeholder={translate('添加{{slot0}}', { slot0: title })} />
     ))}
   </View>
 )

@@ -1,4 +1,4 @@
-import { asIs, translate } from '@/i18n/translate'
+import { translate } from '@/i18n/translate'
 import type { TermStep, TermVar } from '@/services/recipes/glossary'
 
 /** The fixed ones, then the smart ones. */
@@ -6,4 +6,4 @@ export const settingsOf = ({ fixVars, inputVars }: TermStep): TermVar[] => [...(
 
 export const isSet = (step: TermStep) => settingsOf(step).length > 0
 
-export const stepTitle = (position: number) => asIs(`${translate('步骤')}${position + 1}`)
+export const stepTitle = (position: number) => translate('步骤{{slot0}}', { slot0: position + 1 })

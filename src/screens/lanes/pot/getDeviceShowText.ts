@@ -1,3 +1,4 @@
+import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 import type { DeviceStepData, LoopName, PotField } from '@/services/recipes/laneSteps'
 
@@ -67,13 +68,14 @@ function getDeviceText(defines: Defines, data: DeviceStepData, field: PotField, 
 function getStirModeDeviceText(defines: Defines, data: DeviceStepData, isImperial: boolean): string {
   const mode = getStirMode(data)
   const named = (field: PotField) => getDeviceText(defines, data, field, { isImperial })
-  const heat = isSet(data.power) ? data.power + translate('瓦') : named('fcTempLoop') || named('rgTempLoop')
-  const turn = isSet(data.speed) && mode !== FULL_STOP ? `，${translate('转锅')}${named('speed')}` : ''
-  const stir = isSet(data.stirSpeed) && mode !== FULL_STOP && mode !== NO_STIR ? `，${translate('搅拌')}${named('stirSpeed')}` : ''
+  const heat = isSet(data.power) ? joinPieces(data.power, translate('瓦')) : named('fcTempLoop') || named('rgTempLoop')
+  const turn = isSet(data.speed) && mode !== FULL_STOP ? `，${joinPieces(translate('转锅'), named('speed'))}` : ''
+  const stir =
+    isSet(data.stirSpeed) && mode !== FULL_STOP && mode !== NO_STIR ? `，${joinPieces(translate('搅拌'), named('stirSpeed'))}` : ''
   return translate('锅设置为{{slot0}}{{slot1}}{{slot2}}', {
     slot0: mode ? `${heat}，${translate(mode.name)}` : heat,
     slot1: turn,
-    slot2: `${stir}，${named('position')}${translate('位置')}`,
+    slot2: `${stir}，${joinPieces(named('position'), translate('位置'))}`,
   })
 }
 
@@ -101,7 +103,7 @@ export function getDeviceShowText(
   if (supportStirMode) return getStirModeDeviceText(defines, data, wording.isImperial)
   return translate('锅设置为{{slot0}}{{slot1}}{{slot2}}', {
     slot0: main,
-    slot1: stir && translate('；搅拌为') + stir,
-    slot2: scene && translate('；烹饪场景为') + scene,
+    slot1: stir && joinPieces(translate('；搅拌为'), stir),
+    slot2: scene && joinPieces(translate('；烹饪场景为'), scene),
   })
 }

@@ -1,3 +1,4 @@
+import { setLanguage } from '@/i18n/translate'
 import type { DeviceStepData } from '@/services/recipes/laneSteps'
 
 import { type Machine, potDevice } from '../../../../tests/potDevice'
@@ -66,4 +67,18 @@ test.each<Case>([
 test('a power that is named by a word keeps its last letter', () => {
   const device = { defines: { power: { name: 'power' as const, data: [{ name: 'Low', value: '500' }] } }, supportStirMode: false }
   expect(getDeviceShowText(device, { power: '500', controlType: 'power' }, { isImperial: false, powerCNUnit: true })).toBe('锅设置为Low')
+})
+
+test.each<[string, Machine, DeviceStepData, string]>([
+  ['de', 'drum', { power: '3000', stirState: '1' }, 'Topfeinstellung: 3000 W; Rühren: 搅拌'],
+  [
+    'it',
+    'stirrer',
+    { power: '500', ...counterStir },
+    'Pentola: 500 W，Mescolamento inverso，Rotazione pentola 慢速，Mescolamento 中速，烹饪 posizione',
+  ],
+])('in %s a blank parts the words of the machine %s', async (language, machine, data, sentence) => {
+  await setLanguage(language)
+  const values = { ...data, controlType: controlTypeOf(data) }
+  expect(getDeviceShowText(potDevice(machine), values, { isImperial: false, powerCNUnit: true })).toBe(sentence)
 })

@@ -1,7 +1,7 @@
 import { setLanguage } from '@/i18n/translate'
 
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { getIngredientAutoDescription } from './autoDescriptions'
+import { getFeedBoxAutoDescription, getIngredientAutoDescription } from './autoDescriptions'
 
 useKitchenUnits()
 
@@ -18,4 +18,13 @@ test.each([
 test('outside Chinese a blank parts amount and unit, and the commas stay', async () => {
   await setLanguage('en')
   expect(getIngredientAutoDescription([salt, soy, pepper])).toMatch(/盐 5 克、生抽 12\.5 克，.*青椒 1\.5 千克$/)
+})
+
+test.each([
+  ['zh', '自动投放A、B'],
+  ['en', 'Auto-feed A、B'],
+  ['ko', '자동 투입 A、B'],
+])('the boxes that the device empties, in %s', async (language, text) => {
+  await setLanguage(language)
+  expect(getFeedBoxAutoDescription(['A', 'B'].map((feedBoxName) => ({ feedBoxId: feedBoxName, feedBoxName })))).toBe(text)
 })

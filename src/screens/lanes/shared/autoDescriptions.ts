@@ -1,3 +1,4 @@
+import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 import { shownQuantity } from '@/screens/recipe-editor/shared/units'
 import type { StepFeedBox, StepIngredient } from '@/services/recipes/laneSteps'
@@ -24,7 +25,7 @@ export function getIngredientAutoDescription(rows: StepIngredient[] = [], isImpe
 }
 
 export const getFeedBoxAutoDescription = (boxes: StepFeedBox[] = []): string =>
-  boxes.length ? translate('自动投放') + boxes.map(({ feedBoxName }) => feedBoxName).join('、') : ''
+  boxes.length ? joinPieces(translate('自动投放'), boxes.map(({ feedBoxName }) => feedBoxName).join('、')) : ''
 
 const LIQUID_CODES = '07002'
 

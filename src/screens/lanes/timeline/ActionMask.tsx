@@ -15,6 +15,7 @@ import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, FILL, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
+import { joinPieces } from '@/i18n/joinPieces'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate, useIsZH } from '@/i18n/translate'
 import { type RecipeLaneSteps, type StepData, type StepIngredient, type StepKind, TYPES } from '@/services/recipes/laneSteps'
@@ -124,7 +125,7 @@ function TimerLine({ timer }: { timer: RecordingTimer }) {
 }
 
 const feedingText = ({ auto, ingredientName, ingredientQuantity, ingredientUnit }: StepIngredient) =>
-  [auto ? translate('自动') : translate('手动'), translate('投放'), ingredientName, ingredientQuantity, ingredientUnit].join('')
+  joinPieces(translate(auto ? '自动' : '手动'), translate('投放'), ingredientName ?? '', ingredientQuantity ?? '', ingredientUnit ?? '')
 
 /** What is used up leaves its place empty: whoever aims at a chip must not hit the next one because it has moved up. */
 function PresetChips({ program, onPick }: { program: RecipeLaneSteps; onPick: (data: StepData) => void }) {

@@ -68,7 +68,7 @@ export function ServiceBuy({ route: { params: purchase } }: ScreenProps<'Service
             label={translate('套餐规格')}
             value={
               goods.goodsSpecUnit
-                ? [goods.goodsSpecQty, timeUnitEnumToChinese(goods.goodsSpecUnit, goods.goodsSpecQty)].join(isChinese() ? '' : ' ')
+                ? [goods.goodsSpecQty, timeUnitEnumToChinese(goods.goodsSpecUnit)].join(isChinese() ? '' : ' ')
                 : (goods.goodsSpecs ?? '')
             }
           />

@@ -56,7 +56,7 @@ export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts
             <Choice key={index} isChosen={isEqual(sku, selected)} onPress={() => setTap({ sku })}>
               {translate('{{slot0}}{{slot1}}套餐（剩余 {{slot2}} 份）', {
                 slot0: sku.qty,
-                slot1: timeUnitEnumToChinese(sku.unit, sku.qty),
+                slot1: timeUnitEnumToChinese(sku.unit),
                 slot2: balance,
               })}
             </Choice>

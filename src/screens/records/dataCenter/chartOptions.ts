@@ -19,6 +19,7 @@ import {
   YELLOW,
 } from '@/components/charts/chartParts'
 import type { ChartOption } from '@/components/charts/ChartView'
+import { joinPieces } from '@/i18n/joinPieces'
 import { getLanguage, translate } from '@/i18n/translate'
 
 type Days = { date: string[]; oneData: Values; twoData: Values }
@@ -55,7 +56,8 @@ const legendGap = (inThai: number) => (getLanguage() === 'th' ? inThai : 10)
 
 function withTotal(touched: Touched[]) {
   const [label = '', ...lines] = eachSeries(touched)
-  return [label, translate('总次数：') + touched.reduce((total, { value }) => total + (Number(value) || 0), 0), ...lines]
+  const total = touched.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
+  return [label, joinPieces(translate('总次数：'), total), ...lines]
 }
 
 const bars = (name: string, values: Values, color: string, borderRadius?: number[]): BarSeriesOption => ({
