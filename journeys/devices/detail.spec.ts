@@ -89,3 +89,23 @@ for (const { alias, presses, confirmation, path, done } of [
     expect(sent(path)).toHaveLength(1)
   })
 }
+
+test('a switch shows what the server has accepted, though nothing can be read again', async ({ phone }) => {
+  const { openDevice, tab, goTo, back } = devicePage(phone)
+  const change = phone.page.getByRole('switch').filter({ visible: true }).first()
+  const switchOn = async (readBy: string) => {
+    await expect(change).not.toBeChecked()
+    phone.sandbox.control.addFault({ path: readBy, status: 500 })
+    // One that has just appeared still moves, and takes no press.
+    await expect(async () => {
+      await change.click()
+      await expect(change).toBeChecked({ timeout: 1000 })
+    }).toPass()
+  }
+  await openDevice('2号炒锅')
+  await switchOn('/catering/iot/device/get')
+  await back()
+  await goTo('菜谱管理')
+  await tab('设备菜谱').click()
+  await switchOn('/recipe/store/device/recipe/checkAutoAssign')
+})

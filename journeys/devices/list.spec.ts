@@ -54,11 +54,15 @@ test('a late answer does not replace a newer search, and a failed page is asked 
   await open()
   await expect(row('1号炒锅')).toBeVisible()
   await expect(tab('前厅设备（简）')).toContainText('9')
+  // Another phone has taken one away.
+  const { devices } = sandbox.world
+  devices.splice(devices.indexOf(devices.find(({ alias }) => alias === '前厅称重台')!), 1)
   sandbox.control.addFault({ path: DEVICES, times: 2, late: 3000 })
   const late = page.waitForResponse((answer) => answer.request().postData()?.includes('"炒"') ?? false)
   await search('输入设备别名搜索', '炒')
   await search('输入设备别名搜索', '1号')
   await expect(tab('后厨设备（简）')).toHaveText(/ 2$/)
+  await expect(tab('前厅设备（简）')).toHaveText(/ 8$/)
   await (await late).finished()
   await expect(page.getByText(/^CG1001/)).toHaveText(['CG1001000001', 'CG1001000006'])
 

@@ -142,6 +142,17 @@ test('the two lists of a device follow permissions of their own', async ({ phone
   await expect(buttons).toHaveText(['回收', '更新'])
 })
 
+test('the count of a device is that of its lists once it follows its store', async ({ phone }) => {
+  const { openDevice, tab, text } = devicePage(phone)
+  await openDevice('1号炒锅', '设备菜谱')
+  await expect(tab('设备菜谱')).toHaveText(/\D32$/)
+  await text('同步店铺菜谱').click()
+  await expect(text('操作成功！')).toBeVisible()
+  const { length } = assignedTo(phone.sandbox.world, phone.sandbox.world.devices[0]!)
+  expect(length).toBeGreaterThan(32)
+  await expect(tab('设备菜谱')).toContainText(String(length))
+})
+
 test('a swipe turns the inner pages first, and the tabs of the device once there is none left', async ({ phone, page }) => {
   const { openDevice, tab } = devicePage(phone)
   const swipeRight = () => drag(page, { x: 100, y: 500 }, { x: 330, y: 500 })

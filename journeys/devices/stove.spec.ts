@@ -94,6 +94,20 @@ test('the facts of a stove count the recipes that it has taken up', async ({ pho
   await expect(text('37个')).toBeVisible()
 })
 
+test('a list that came while another screen covered the stove is there on the way back', async ({ phone }) => {
+  const { openDevice, tab, text } = devicePage(phone)
+  const answer = phone.sandbox.control.holdAnswer('/recipe/iot/QXStove/getRecipe')
+  await openDevice('1号小炒炉')
+  await phone.navigate('About')
+  const arrived = phone.page.waitForResponse(/getRecipe/)
+  answer()
+  await (await arrived).finished()
+  await phone.page.keyboard.press('Escape')
+  await tab('菜谱管理').click()
+  await expect(phone.page.getByRole('listitem').filter({ visible: true }).first()).toBeVisible()
+  await expect(text('数据加载失败,点击重新获取')).toBeHidden()
+})
+
 test("the dispenser follows the server's mode, not the record's", async ({ phone }) => {
   const { openDevice, text } = devicePage(phone)
   const dispense = phone.page.getByRole('button', { name: '量化投料' })

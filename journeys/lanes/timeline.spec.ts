@@ -190,6 +190,7 @@ test('a program opens as it is stored, even with an end that is too early, which
   await expect(page.getByRole('menu')).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(page.getByRole('menu')).toBeHidden()
+  await page.keyboard.press('Escape')
   await button(page, '直接退出').click()
   await expect.poll(async () => (await phone.state()).record.deviceSteps).toEqual([])
 

@@ -20,7 +20,34 @@ test('going back gives up a stalled upload, and what was typed stays', async ({ 
   await expect(name).toHaveValue('湖边店')
   answer()
   await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: '直接退出' }).click()
   await expect.poll(phone.routes).toEqual(['Main'])
+})
+
+test('a save that is refused tells so to who has left its form', async ({ phone, page }) => {
+  const create = '/merchant/merchantOrg/createHierarchy'
+  await phone.openSignedIn('noodle')
+  await phone.navigate('EditOrg', { parent: '1001-R' })
+  await page.getByRole('textbox', { name: '组织名称' }).fill('华东区')
+  const answer = phone.sandbox.control.holdAnswer(create)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => phone.sandbox.control.requests(create)).toHaveLength(1)
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main'])
+  answer()
+  await expect(page.getByRole('alert')).toHaveText('组织名称已存在')
+})
+
+test('with a menu open, going back closes it and nothing else', async ({ phone, page }) => {
+  const { goTo, button } = devicePage(phone)
+  const menu = page.getByRole('menu')
+  await phone.openSignedIn('noodle')
+  await goTo('菜谱管理')
+  await button('新建菜谱').click()
+  await expect(menu).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(menu).toBeHidden()
+  await expect(button('新建菜谱')).toBeVisible()
 })
 
 test('a pack can be bought while its description pictures hang', async ({ phone, page }) => {

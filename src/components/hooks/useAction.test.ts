@@ -41,10 +41,11 @@ test('a second press waits for nothing, and a screen that was left does not go o
 })
 
 test.each([
-  [new Failure('设备离线'), []],
-  [new SignedOut('登录信息已过期'), ['登录信息已过期']],
-])('of a screen that was left only a sign-out is told: %s', async (failure, told) => {
-  const { result, unmount } = renderHook(() => useAction())
+  [new Failure('设备离线'), false, []],
+  [new Failure('设备离线'), true, ['设备离线']],
+  [new SignedOut('登录信息已过期'), false, ['登录信息已过期']],
+])('of a screen that was left only what it sent, and a sign-out, is told: %s, %s', async (failure, sends, told) => {
+  const { result, unmount } = renderHook(() => useAction({ sends }))
   const { run } = result.current
   unmount()
   await run(() => Promise.reject(failure))

@@ -14,6 +14,8 @@ export type ActionOptions = Telling & {
   cover?: keyof typeof covers
   /** What the covering toast says in place of "正在加载". */
   title?: Translated
+  /** It sends what the user has made or changed: its failure is told even when the screen has been left. */
+  sends?: boolean
 }
 
 /** Gives what a promise brings, of an envelope its `data`. A refusal fails the action; a screen that was left ends it. */
@@ -43,7 +45,7 @@ export function useAction(usual: ActionOptions = {}) {
   /** Never fails; gives whether the action ran to its end. An envelope that the action returns counts as one that it waited for. */
   const run = async (action: (wait: Wait) => unknown, own?: ActionOptions): Promise<boolean> => {
     if (isBusy.current) return false
-    const { cover, title, ...telling } = { ...usual, ...own }
+    const { cover, title, sends, ...telling } = { ...usual, ...own }
     isBusy.current = true
     setRunning(true)
     const uncover = cover && covers[cover](title)
@@ -51,7 +53,7 @@ export function useAction(usual: ActionOptions = {}) {
     uncover?.()
     isBusy.current = false
     setRunning(false)
-    if (outcome) showFailure(outcome.failure, isInFront() || isSignOut(outcome.failure) ? telling : { tell: 'quiet' })
+    if (outcome) showFailure(outcome.failure, sends || isInFront() || isSignOut(outcome.failure) ? telling : { tell: 'quiet' })
     return !outcome
   }
 

@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 
-import { useAction } from './useAction'
+import { type ActionOptions, useAction } from './useAction'
 
 /** Milliseconds without a press that end a run of quick presses. */
 const PAUSE = 300
 
 /** `useAction` for what is pressed: it acts at once, on what the screen shows, and lets the quick presses that follow pass. */
-export function usePress() {
-  const { run, running } = useAction()
+export function usePress(usual?: ActionOptions) {
+  const { run, running } = useAction(usual)
   const lastPress = useRef(-Infinity)
   const press = (action: () => unknown) => {
     const sinceLast = performance.now() - lastPress.current

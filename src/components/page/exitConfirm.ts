@@ -1,13 +1,11 @@
-import { confirm, hidePopup } from '@/core/popup'
+import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { LINK_COLOR, RED_COLOR } from '../basics/theme'
 
 /** Asks what to do with unsaved changes before an editor is left. `onHide` runs however the question closes. */
-export function exitConfirm(onLeave: () => unknown, onSaveAndLeave: () => unknown, onHide?: () => void) {
-  // A menu lets the back button through to its screen, and would stay open under the question.
-  hidePopup('Popover')
-  return confirm({
+export const exitConfirm = (onLeave: () => unknown, onSaveAndLeave: () => unknown, onHide?: () => void) =>
+  confirm({
     title: translate('退出确认'),
     message: translate('你有操作暂未保存，是否进行保存并退出？'),
     buttons: [
@@ -16,4 +14,3 @@ export function exitConfirm(onLeave: () => unknown, onSaveAndLeave: () => unknow
     ],
     onHide,
   })
-}

@@ -23,7 +23,7 @@ type Props = {
 
 /** What a dialog asks, over its row of buttons. A press runs its action, and once that has ended well the dialog closes. */
 export function DialogButtons({ buttons, color, backgroundColor, close, children }: Props) {
-  const { press, running } = usePress()
+  const { press, running } = usePress({ sends: true })
   const lock = useLock(running)
 
   const answer = ({ onPress }: DialogButton) =>

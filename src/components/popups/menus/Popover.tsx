@@ -5,6 +5,7 @@ import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { BORDER_COLOR, FILL, ONE_PIXEL, TITLE_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
+import { useBackButton } from '@/components/hooks/useBackButton'
 import type { MenuButton, PopupControl, PopupOptions } from '@/core/popup'
 
 import { ITEM_HEIGHT, placeMenu } from './menuPlace'
@@ -28,6 +29,10 @@ export function Popover({
   // Near the left edge the menu moves over, and its arrow stays at the point.
   const shift = Math.max(0, MIN_WIDTH - center.x - 12)
   const { top, height, isAbove } = placeMenu({ center, count: rows.length, heightLimit, autoLimit, forceUp })
+  useBackButton(() => {
+    if (showing) hide()
+    return showing
+  })
   const choose = ({ onPress }: MenuButton) => {
     if (!showing) return
     hide()

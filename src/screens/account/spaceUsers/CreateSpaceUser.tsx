@@ -48,7 +48,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
   /** Role and scope depend on the type. */
   const withType = (open: (chosen: AccountType) => void) => () => (type ? open(type) : tip(translate('请先选择账号类型')))
 
-  const { run, running } = useAction({ cover: 'page' })
+  const { run, running } = useAction({ cover: 'page', sends: true })
   function submit() {
     const problem = missingRight ?? (userUid ? findGap(form) : '用户信息异常')
     if (problem || !userUid) return tip(translate(problem!))

@@ -52,7 +52,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   const mayDestroy = useRight(Auth.彻底删除菜谱)
   const { assign, recall, giveEditRight } = useOrgActions(batch)
 
-  const { run, isInFront } = useAction({ cover: 'page' })
+  const { run, isInFront } = useAction({ cover: 'page', sends: true })
   const change = <T>(call: () => Promise<ApiEnvelope<T>>, tell: (result: T) => void, fallback?: Translated) =>
     run(
       async () => {

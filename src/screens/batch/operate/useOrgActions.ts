@@ -25,7 +25,7 @@ export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeLis
   const recipeIds = picked.map(({ recipeId }) => recipeId)
   const { run } = useAction({ cover: 'page' })
 
-  // The picker is in front of the screen, which therefore tells the outcome for as long as it lies below.
+  // The picker is in front of the screen, which therefore goes on for as long as it lies below.
   const isOpen = useRef(true)
   useEffect(() => {
     isOpen.current = true
@@ -38,8 +38,7 @@ export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeLis
       tip(done)
       popToTop()
     }
-    const fail = (failure: unknown) => void (isOpen.current && showFailure(failure))
-    return run(() => call().then(dataOf).then(finish, fail))
+    return run(() => call().then(dataOf).then(finish, showFailure))
   }
 
   /** Where organisations keep no recipes of their own, only stores are given any. */

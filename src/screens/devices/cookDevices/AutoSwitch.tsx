@@ -8,7 +8,7 @@ type Props = {
   deviceCgid: string
   value: boolean
   disabled?: boolean
-  /** Gets the state that the server holds after a try to change it. */
+  /** Gets the state that the server holds, as often as it is known after a try to change it. */
   onRead: (autoAssign: boolean) => void
 }
 
@@ -18,6 +18,7 @@ export function AutoSwitch({ deviceCgid: cgid, value, disabled, onRead }: Props)
   const change = (autoAssign: boolean) =>
     run(async () => {
       const switched = await switchSyncRecipe({ cgid, autoAssign })
+      if (switched.code === 0) onRead(autoAssign)
       const read = await syncRecipeStaus({ cgid })
       if (read.code === 0) onRead(Boolean(read.data?.autoAssign))
       const refusal = [switched, read].find(({ code }) => code !== 0)

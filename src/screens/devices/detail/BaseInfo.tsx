@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
+import { useAccepted } from '@/components/hooks/useAccepted'
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -39,8 +40,8 @@ async function loadDevice(deviceCgid: string): Promise<DeviceRecord> {
   return { ...device, deviceStateText, isExpired: (device.runDurationEndTime ?? 0) <= Date.now() }
 }
 
-/** What the server knows of the open device, and what can be done with it. */
-export function BaseInfo() {
+/** What the server knows of the open device. */
+export function useDeviceRecord() {
   const opened = useCurrentDevice()
   const onData = ({ bindMerchantId, bindStoreId, recipeSum, blePotMacAddress }: DeviceRecord) => {
     if (!bindMerchantId) tip(translate('设备未绑定'))
@@ -54,10 +55,15 @@ export function BaseInfo() {
   const recount = useEffectEvent(() => void (data && data.formalRecipeNum !== onStove && reload()))
   useEffect(() => recount(), [onStove])
 
-  return data ? <LoadedInfo device={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
+  return { data, emptyType, reload }
 }
 
-function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Promise<void> }) {
+/** The facts of the open device, and what can be done with it. */
+export const BaseInfo = ({ data, emptyType, reload }: ReturnType<typeof useDeviceRecord>) =>
+  data ? <LoadedInfo read={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
+
+function LoadedInfo({ read, reload }: { read: DeviceRecord; reload: () => Promise<void> }) {
+  const { record: device, accept } = useAccepted(read)
   const { deviceCgid, deviceAlias, deviceName, productKey, imageKey, bindStoreId } = device
   const merchantId = useMerchantId()
   const isPersonal = useIsPersonalSpace()
@@ -94,6 +100,7 @@ function LoadedInfo({ device, reload }: { device: DeviceRecord; reload: () => Pr
   const switchPackages = (isOn: boolean) =>
     switching.run(async (wait) => {
       await wait((isOn ? openTimeAutoAssign : closeTimeAutoAssign)({ deviceId: deviceCgid, merchantId }))
+      accept({ runDurationAutoAssign: isOn })
       await reload()
     })
   const unbind = () =>

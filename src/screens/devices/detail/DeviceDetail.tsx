@@ -23,11 +23,12 @@ import { useCurrentDevice } from '../shared/currentDevice'
 import { LocalRecipe } from '../storeRecipes/LocalRecipe'
 import { Control } from '../stove/Control'
 import { Recipe } from '../stove/Recipe'
-import { BaseInfo } from './BaseInfo'
+import { BaseInfo, useDeviceRecord } from './BaseInfo'
 import { leaveRemovedDevice } from './leaveRemovedDevice'
 
 export function DeviceDetail() {
   const device = useCurrentDevice()
+  const record = useDeviceRecord()
   const isPersonal = useIsPersonalSpace()
   const quota = useStore(({ runAccredit }) => runAccredit.defaultArrearsQuota)
   useEffect(() => () => void dispatch({ type: 'runAccredit/updateState', payload: { newAddRecipe: [], deviceRecipeList: [] } }), [])
@@ -44,10 +45,10 @@ export function DeviceDetail() {
   const index = Math.min(chosen, routes.length - 1)
 
   const renderScene = ({ route: { key } }: { route: { key: string } }) => {
-    if (key === 'first') return <BaseInfo />
+    if (key === 'first') return <BaseInfo {...record} />
     if (key === 'second') return <Recipe />
     if (key === 'third') return <Control />
-    return index === 1 && <LocalRecipe />
+    return index === 1 && <LocalRecipe onSynced={record.reload} />
   }
   const isCrowded = routes.length > 2 && !isChinese()
   const renderTabBar = () => (

@@ -19,8 +19,8 @@ async function take<T>(key: string): Promise<T | null> {
 
 function useCount(businessCategory: BusinessCategory, stores: ReturnType<typeof useStoresInScope>, ready: boolean) {
   const question = { storeIds: stores.data ?? undefined, businessCategory, page: 0, size: 1 }
-  const { data } = useLoad(findDevices, question, { ready, needs: [stores], tell: 'quiet' })
-  return data === undefined ? undefined : (data?.totalElements ?? 0)
+  const { data, loading, reload } = useLoad(findDevices, question, { ready, needs: [stores], tell: 'quiet' })
+  return { total: data === undefined ? undefined : (data?.totalElements ?? 0), loading, reload }
 }
 
 type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; isReady: boolean }
@@ -35,18 +35,16 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
     productKeyList: productKeyList.length ? productKeyList : undefined,
     businessCategory: kind,
   }
-  const rows = usePagedList<IotDevice, DeviceQuery>(findDevices, question, {
-    initPage: 0,
-    uniqKey: 'deviceCgid',
-    ready: isReady,
-    needs: [stores],
-  })
-  const counts = {
-    COOK_BUSINESS: useCount('COOK_BUSINESS', stores, isReady && kind !== 'COOK_BUSINESS'),
-    WEIGH_BUSINESS: useCount('WEIGH_BUSINESS', stores, isReady && kind !== 'WEIGH_BUSINESS'),
-    // The list counts its own kind.
-    [kind]: rows.total,
+  const kitchen = useCount('COOK_BUSINESS', stores, isReady && kind !== 'COOK_BUSINESS')
+  const front = useCount('WEIGH_BUSINESS', stores, isReady && kind !== 'WEIGH_BUSINESS')
+  const other = kind === 'COOK_BUSINESS' ? front : kitchen
+  /** Whatever asks for the list counts the other kind anew. */
+  const find = (query: DeviceQuery) => {
+    if (!other.loading) void other.reload()
+    return findDevices(query)
   }
+  const rows = usePagedList<IotDevice, DeviceQuery>(find, question, { initPage: 0, uniqKey: 'deviceCgid', ready: isReady, needs: [stores] })
+  const counts = { COOK_BUSINESS: kitchen.total, WEIGH_BUSINESS: front.total, [kind]: rows.total }
 
   // Until the list has been loaded anew, its rows show what happened in the detail.
   const refreshBalance = async (index: number | null) => {

@@ -25,8 +25,8 @@ const rights: RecipeRights = { remove: Auth.我的设备移除设备菜谱, upda
 const useRecipes = (cgid: string, enabled: boolean, search: string) =>
   usePagedList(deviceRecipeList, { cgid, enabled, recipeName: search || undefined }, { size: 10, uniqKey: 'recipeId' })
 
-/** The store recipes of the open device, as a tab of its detail. */
-export function LocalRecipe() {
+/** The store recipes of the open device, as a tab of its detail. `onSynced`: the device has other ones now. */
+export function LocalRecipe({ onSynced }: { onSynced: () => unknown }) {
   const cgid = useCurrentDevice().deviceCgid
   const [search, setSearch] = useState('')
   const [index, setIndex] = useState(0)
@@ -47,6 +47,7 @@ export function LocalRecipe() {
       await wait(switchSyncRecipe({ cgid, autoAssign: !isSyncing }))
       tip(translate('操作成功！'))
       refreshRecipeList()
+      void onSynced()
       await sync.reload()
     })
 

@@ -7,10 +7,11 @@ import { ACCENT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
 import { useAction, type Wait } from '@/components/hooks/useAction'
+import { useOnReturn } from '@/components/hooks/useIsInFront'
 import { List } from '@/components/lists/List'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
-import { Failure } from '@/core/Failure'
+import { EndedError, Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
@@ -45,20 +46,26 @@ export function Recipe() {
   const { deviceCgid } = useCurrentDevice()
   const rows = useStore(({ runAccredit }) => runAccredit.deviceRecipeList)
   const [isManaging, setManaging] = useState(false)
-  const [isRead, setRead] = useState(false)
+  const [outcome, setOutcome] = useState<'read' | 'failed'>()
   const { run } = useAction({ cover: 'toast' })
   // The stove may take its time, and the device has other pages.
   const { run: runRead, running: reading } = useAction()
 
   const read = async (wait: Wait) => {
-    setRead(false)
-    const held = rowsOfStove(await wait(getDeviceRecipeList({ deviceCgid })))
-    setRead(true)
-    return held
+    try {
+      const held = rowsOfStove(await wait(getDeviceRecipeList({ deviceCgid })))
+      setOutcome('read')
+      return held
+    } catch (failure) {
+      if (!(failure instanceof EndedError)) setOutcome('failed')
+      throw failure
+    }
   }
   const load = () => runRead(async (wait) => showUnedited(await read(wait)))
   const start = useEffectEvent(() => void load())
   useEffect(() => start(), [])
+  // What came while another screen lay over this one was dropped.
+  useOnReturn(() => void (outcome || load()))
 
   const manage = async () => setManaging(await load())
   const finish = () =>
@@ -97,7 +104,7 @@ export function Recipe() {
         contentContainerStyle={styles.list}
         ListEmptyComponent={
           <EmptyView
-            type={isRead ? 'empty' : reading ? 'loading' : 'reload'}
+            type={reading || !outcome ? 'loading' : outcome === 'read' ? 'empty' : 'reload'}
             emptyText={translate('暂无菜谱')}
             reloadText={translate('数据加载失败,点击重新获取')}
             onReloadPress={load}

@@ -42,7 +42,7 @@ export function AddCustomIngredient({ route }: ScreenProps<'AddCustomIngredient'
   const draft = useStore((state) => state.customIngredientLibrary)
   // The draft loses its name while the screen is still sliding away.
   const [name] = useState(draft.ingredientName)
-  const { run, running } = useAction({ tell: 'top' })
+  const { run, running } = useAction({ tell: 'top', sends: true })
 
   const navigation = useNavigation()
   const isSaved = useRef(false)

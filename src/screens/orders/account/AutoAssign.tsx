@@ -7,6 +7,7 @@ import { Text } from '@/components/basics/Text'
 import { CARD, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
+import { useAccepted } from '@/components/hooks/useAccepted'
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -31,7 +32,8 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const merchantId = useMerchantId()
   const [isOpen, setOpen] = useState(false)
   const [picked, setPicked] = useState<AutoAssignSettings>({})
-  const { data: config, failed, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
+  const { data, failed, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
+  const { record: config, accept } = useAccepted(data)
   const thresholds = config?.runQuantityBalanceLowerThanOptional ?? []
   const amounts = config?.assignQuantityPerOptional ?? []
   const selection = selectionOf(config, picked)
@@ -40,7 +42,9 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const save = (settings: (wait: Wait) => AutoAssignSettings | Promise<AutoAssignSettings>) =>
     withMerchant(merchantId, () =>
       run(async (wait) => {
-        await wait(updateAutoAssignCfg({ merchantId, ...(await settings(wait)) }))
+        const sent = await settings(wait)
+        await wait(updateAutoAssignCfg({ merchantId, ...sent }))
+        accept(sent)
         tip(translate('设置成功！'))
         await Promise.all([reload(), onSaved()])
         setPicked({})

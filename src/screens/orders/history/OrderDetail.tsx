@@ -68,7 +68,7 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
   // The wallet's notice needs a moment to reach the server.
   useAppStateChange({ onActive: () => toast({ title: translate('加载中'), duration: 1, onClose: () => void reload() }) })
 
-  const { run } = useAction({ tell: 'top', fallback: translate('取消订单失败') })
+  const { run } = useAction({ tell: 'top', fallback: translate('取消订单失败'), sends: true })
   const cancel = () =>
     run(async (wait) => {
       await wait(cancelOrder({ orderId, cancelReason: '' }))

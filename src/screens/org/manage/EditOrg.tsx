@@ -26,7 +26,7 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
   const merchantId = useMerchantId()
   const tree = useStore(({ org }) => org.appTreeHandler)
   const org = tree?.关系数据map[id ?? '']
-  const { fields, changed, change } = useEdited({ name: org?.label ?? '', parentOrgId: (id ? org?.parent : preset) ?? '' })
+  const { fields, changed, isChanged, change } = useEdited({ name: org?.label ?? '', parentOrgId: (id ? org?.parent : preset) ?? '' })
   const [syncParentRecipe, setSync] = useState(true)
 
   const choose = (parentOrgId: string) => {
@@ -46,7 +46,11 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
     if (!isInFront()) void dispatch({ type: 'org/getOrgMaps' })
   }
   return (
-    <EditPage header={<CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} />} onSave={save}>
+    <EditPage
+      header={(leave) => <CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} onBack={leave} />}
+      isChanged={isChanged}
+      onSave={save}
+    >
       <FormRows>
         <TextRow
           label={translate('组织名称（简）')}

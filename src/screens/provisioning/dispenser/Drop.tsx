@@ -39,7 +39,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
     setLines((last) => withAmount(last, (amount) => withKey(amount, key)))
   }
 
-  const { run, running } = useAction()
+  const { run, running } = useAction({ sends: true })
   const dispense = () =>
     !rangeMessage &&
     run(async (wait) => {

@@ -64,7 +64,7 @@ export function DropCalibrate({ route: { params } }: ScreenProps<'DropCalibrate'
       ask(translate('校准失败'), translate('{{ingredientName}}精度校准失败', { ingredientName }), translate('重新校准'), weighAgain)
     })
 
-  const { run, running } = useAction()
+  const { run, running } = useAction({ sends: true })
   const submit = () =>
     run(async (wait) => {
       const vol = gramsOf(shots.map(({ value }) => value))

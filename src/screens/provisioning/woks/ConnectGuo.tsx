@@ -31,7 +31,7 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const shown = isListed ? woks : [{ deviceCgid: '', deviceAlias: translate('蓝牙锅'), deviceId: pairedId }, ...woks]
   const [picked, setPicked] = useState<IotDevice>()
   const chosen = pairedId ? undefined : picked
-  const { run, running } = useAction({ tell: 'top' })
+  const { run, running } = useAction({ tell: 'top', sends: true })
 
   const pair = () =>
     run(async (wait) => {

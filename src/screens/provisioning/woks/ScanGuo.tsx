@@ -51,7 +51,7 @@ export function ScanGuo() {
 }
 
 function FoundWok({ wok: { id, name }, isAdded, onBound }: { wok: Peripheral; isAdded: boolean; onBound: () => Promise<void> }) {
-  const { run } = useAction({ tell: 'top' })
+  const { run } = useAction({ tell: 'top', sends: true })
   const bind = () =>
     run(async (wait) => {
       await wait(

@@ -37,7 +37,7 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
   const mayEdit = useRight(Auth.门店管理编辑门店)
 
   const merchantId = store?.merchantId
-  const { run } = useAction()
+  const { run } = useAction({ sends: true })
   const deleteIt = async () => {
     dataOf(await deleteStore({ storeId, merchantId: merchantId! }))
     tellOfStores()

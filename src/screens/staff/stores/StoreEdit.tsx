@@ -34,7 +34,11 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
   const merchantId = useMerchantId()
   const { data: regions } = useLoad(loadRegions)
   const { data: store, emptyType, reload } = useLoad(getStoreDetail, { storeId }, { ready: storeId !== '' })
-  const { fields, changed, change } = useEdited<Omit<MerchantStore, 'storeId' | 'merchantId'>>({ ...none, parentOrgId, ...store })
+  const { fields, changed, isChanged, change } = useEdited<Omit<MerchantStore, 'storeId' | 'merchantId'>>({
+    ...none,
+    parentOrgId,
+    ...store,
+  })
   const [syncParentRecipe, setSync] = useState(true)
 
   const save = async () => {
@@ -54,7 +58,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
   })
   if (storeId && !store) return <EmptyView type={emptyType} onReloadPress={reload} />
   return (
-    <EditPage onSave={save}>
+    <EditPage isChanged={isChanged} onSave={save}>
       <FormRows>
         <FormRow
           label={translate('门店头像')}
