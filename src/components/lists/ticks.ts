@@ -47,12 +47,11 @@ export function filled<T extends Tickable>(ticks: Ticks<T>, loaded: T[], start: 
   return { ...ticks, byItself: [...byItself, ...more].slice(0, limit - byHand.length) }
 }
 
-export const without = <T extends Tickable>({ byHand, byItself, isQuick, leftOut }: Ticks<T>, gone: Tickable[]): Ticks<T> => ({
-  byHand: rowsWithout(byHand, gone),
-  byItself: rowsWithout(byItself, gone),
-  isQuick,
-  leftOut: rowsWithout(leftOut, gone),
-})
+/** What has left the server's list is ticked no more, and nothing takes its place by itself. */
+export const without = <T extends Tickable>(ticks: Ticks<T>, gone: Tickable[]): Ticks<T> =>
+  gone.length
+    ? { byHand: rowsWithout(ticks.byHand, gone), byItself: rowsWithout(ticks.byItself, gone), isQuick: false, leftOut: [] }
+    : ticks
 
 /** Where a row stood in the list that a question has brought, and how many rows that list had. */
 export type Place = { asked: string; at: number; total: number }

@@ -13,9 +13,9 @@ import type { Page } from './readPages'
 import { filled, hasLeft, NO_TICKS, type Place, type QuickStart, type Tickable, tickedOf, type Ticks, toggled, without } from './ticks'
 
 /** What `usePagedList` says of a list. */
-export type Listed<R> = { asked: string; list: R[]; total?: number; loading: boolean }
+export type Listed<R> = { asked: string; list: R[]; total?: number }
 
-export const NOT_LISTED: Listed<never> = { asked: '', list: [], loading: true }
+export const NOT_LISTED: Listed<never> = { asked: '', list: [] }
 
 type Rules<R, Q> = {
   idOf: (row: R) => ServerId
@@ -46,8 +46,8 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
   const ticked = tickedOf(ticks)
   const tickedIds = idsOf(ticked)
   const entryOf = (row: R): Entry<R> => ({ id: String(rules.idOf(row)), row })
-  const loaded = rows.list.map(entryOf)
-  const isAsking = rows.loading && !loaded.length
+  const { asked, list, total } = rows
+  const loaded = list.map(entryOf)
 
   const fill = (before: Ticks<Entry<R>>) => {
     const offered = loaded.filter(({ row }) => !rules.isBarred?.(row))
@@ -56,33 +56,33 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
 
   const [seen, setSeen] = useState<{ list?: R[]; places: Map<string, Place> }>({ places: new Map() })
   const placeOf = ({ id }: Tickable) => seen.places.get(id)!
-  if (!isAsking && seen.list !== rows.list) {
-    const { asked, list, total = Infinity } = rows
+  /** What was ticked in the list of a question, and has left it by a newer answer. */
+  const goneFrom = (question: string, answer: Entry<R>[], length: number) => {
+    const found = idsOf(answer)
+    const read = { length: found.size, total: length }
+    return ticked.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
+  }
+
+  if (total !== undefined && seen.list !== list) {
     const shown = idsOf(loaded)
-    const missing = ticked.filter(({ id }) => !shown.has(id))
-    const gone = missing.filter((entry) => placeOf(entry).asked === asked && hasLeft(placeOf(entry), { length: shown.size, total }))
-    const leftOut = missing.filter((entry) => placeOf(entry).asked !== asked && ticks.byItself.includes(entry))
-    const still = without(ticks, [...gone, ...leftOut])
-    // Nothing takes the place of what an action may have taken away.
-    setTicks(gone.length ? { ...still, isQuick: false } : still.isQuick ? fill(still) : still)
+    const still = without(ticks, goneFrom(asked, loaded, total))
+    const byItself = still.byItself.filter((entry) => shown.has(entry.id) || placeOf(entry).asked === asked)
+    setTicks(still.isQuick ? fill({ ...still, byItself }) : { ...still, byItself })
     setSeen({ list, places: new Map([...seen.places, ...loaded.map(({ id }, at) => [id, { asked, at, total }] as const)]) })
   }
 
   /** Looks for what the list doesn't show where it was ticked. */
   const findHidden = async () => {
     const shown = idsOf(loaded)
-    const hidden = ticked.filter(({ id }) => !shown.has(id))
-    const goneFrom = async (asked: string) => {
-      const sought = hidden.filter((entry) => placeOf(entry).asked === asked)
-      const size = Math.max(...sought.map((entry) => placeOf(entry).at)) + 20
-      const page = dataOf(await rules.service({ ...JSON.parse(asked), page: 1, size }))
-      const found = idsOf((page?.content ?? []).map(entryOf))
-      const read = { length: found.size, total: page?.totalElements ?? 0 }
-      return sought.filter((entry) => !found.has(entry.id) && hasLeft(placeOf(entry), read))
+    const places = ticked.filter(({ id }) => !shown.has(id)).map(placeOf)
+    const goneSince = async (question: string) => {
+      const size = Math.max(...places.filter((place) => place.asked === question).map(({ at }) => at)) + 20
+      const page = dataOf(await rules.service({ ...JSON.parse(question), page: 1, size }))
+      return goneFrom(question, (page?.content ?? []).map(entryOf), page?.totalElements ?? 0)
     }
-    const questions = new Set(hidden.map((entry) => placeOf(entry).asked))
-    const gone = (await Promise.all([...questions].map(goneFrom))).flat()
-    if (gone.length) setTicks((last) => without(last, gone))
+    const questions = new Set(places.map((place) => place.asked))
+    const gone = (await Promise.all([...questions].map(goneSince))).flat()
+    setTicks((last) => without(last, gone))
     return gone.length
   }
   // So it is read again when the list is, after a change whose answer was lost.
@@ -100,8 +100,8 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
     picked: ticked.map(({ row }) => row),
     isTicked: (row: R) => tickedIds.has(entryOf(row).id),
     toggle,
-    /** The answer to another question is on its way. Nothing is done with the ticks until the user has seen it. */
-    isAsking,
+    /** Another question has no answer yet. Nothing is done with the ticks until the user has seen it. */
+    isAsking: total === undefined,
     isQuick: ticks.isQuick,
     leftOut: ticks.leftOut.map(({ row }) => row),
     /** Ticks what shows, and nothing that is still on its way. */

@@ -68,7 +68,7 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   const refreshData = () => rows.handleRefresh().then(toTop)
   useImperativeHandle(ref, () => ({ refreshData }))
   const tellRows = useEffectEvent(() => props.onRows?.(rows))
-  useEffect(() => tellRows(), [rows.list, rows.loading])
+  useEffect(() => tellRows(), [rows.list, rows.total])
   const tellTotal = useEffectEvent((total?: number) => onTotalChange?.(total))
   useEffect(() => tellTotal(rows.total), [rows.total])
 
