@@ -2,10 +2,11 @@ import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { editorPage } from './editorPage'
 
+const CREATE = '/recipe/orgRecipe/recipe/create'
 const COMPILE = '/recipe/orgRecipe/recipe/compile'
 const PREPARATION = '/recipe/v2/recipe/preparation'
 
-test('a recipe is created once, gets its cover and a food, and is tested', async ({ phone, page }) => {
+test('a recipe is created once, also when the answer got lost, gets its cover and a food, and is tested', async ({ phone, page }) => {
   test.slow()
   const editor = editorPage(phone)
   const { signIn, field, row, chip, button, text, sent, lines, line, recipe, answer } = editor
@@ -18,13 +19,14 @@ test('a recipe is created once, gets its cover and a food, and is tested', async
   await button('下一步').click()
   await expect(text('菜谱名称不能为空')).toBeVisible()
   await field('菜谱名称').fill('红烧肉')
+  phone.sandbox.control.addFault({ path: CREATE, times: 1, lost: true })
   await button('下一步').dblclick()
+  await expect(text('当前网络不可用')).toBeVisible()
+  await button('下一步').click()
 
   await editor.uploadPhoto(button('上传菜谱图片'))
   const deviceProduct = { combinationCode: recipe('红烧肉').combinationCode, productNames: ['R28 智能炒锅'] }
-  expect(sent('/recipe/orgRecipe/recipe/create')).toEqual([
-    { recipeName: '红烧肉', deviceProduct, orgId: '', specCopies: 1, copiesUnitCode: '1' },
-  ])
+  expect(sent(CREATE)).toEqual([{ recipeName: '红烧肉', deviceProduct, orgId: '', specCopies: 1, copiesUnitCode: '1' }])
   await expect(button('上传菜谱图片').locator('img')).toHaveAttribute('src', new RegExp(recipe('红烧肉').images[0]!))
 
   await editor.pickIngredient(lines('食材').first(), '五花肉')

@@ -69,6 +69,31 @@ test('the menu adds, copies and works out specs', async ({ phone, page }) => {
   await expect(button('保存')).toBeHidden()
 })
 
+test('a press counts that ends the typing of a weight, or is on a chip as the row reaches the top', async ({ phone, page }) => {
+  const { edit, recipe, field, text, button } = editorPage(phone)
+  const dish = recipe('番茄炒蛋')
+  await edit(dish)
+  const add = button('新增规格')
+  const top = async () => Math.round((await add.boundingBox())!.y)
+  await page.mouse.move(200, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, (await top()) - 84)
+    await expect.poll(top, { timeout: 500 }).toBe(84)
+  }).toPass()
+  await add.hover()
+  await page.mouse.down()
+  await page.mouse.wheel(0, 20)
+  await expect.poll(top).toBe(76)
+  await page.mouse.up()
+  await expect(text('选择操作')).toBeVisible()
+  await page.keyboard.press('Escape')
+
+  await field('出品量').fill('1.2')
+  await text('管理规格').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'SpecManage'])
+  expect(dish.specs[0]!.specValue).toBe(1.2)
+})
+
 test('a conversion checks its coefficients, and gives what its help promises', async ({ phone }) => {
   const { edit, stew, field, button, text, chip, sent } = editorPage(phone)
   const recipe = stew()

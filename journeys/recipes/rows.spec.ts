@@ -78,6 +78,37 @@ for (const language of ['zh', 'en'] as const) {
   })
 }
 
+test('a test and a conversion go on when the user leaves before the server has begun, and another conversion has to wait', async ({
+  phone,
+}) => {
+  const { page, sandbox } = phone
+  const { open, button, text, rowAction, sent } = recipePage(phone)
+  const [check, convert] = ['/recipe/v2/recipe/ingredient/getInconsistent', '/recipe/recipe/k5r28/batchConvPower']
+  const backToList = () => page.getByRole('tab', { name: '菜谱管理' }).click()
+  sandbox.world.compileTime = 0
+  await open()
+  const checked = sandbox.control.holdAnswer(check)
+  await rowAction('小炒牛肉', '提交测试')
+  await expect(text('测试提交中...')).toBeVisible()
+  await page.keyboard.press('Escape')
+  checked()
+  await button('继续提交测试').click()
+  await expect(text('测试成功')).toBeVisible()
+
+  await backToList()
+  const begun = sandbox.control.holdAnswer(convert)
+  await rowAction('番茄炒蛋', '跨设备转换')
+  await expect(text('正在处理')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(text('正在处理')).toBeHidden()
+  await backToList()
+  await rowAction('扬州炒饭', '跨设备转换')
+  await expect(text('正在处理')).toBeVisible()
+  begun()
+  await expect(text('转换进度')).toBeVisible()
+  expect(sent(convert)).toHaveLength(1)
+})
+
 test('a personal space searches for whom it shares with', async ({ phone }) => {
   const { page, sandbox } = phone
   const { open, text, button, rowAction, sent } = recipePage(phone)

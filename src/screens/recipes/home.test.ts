@@ -126,6 +126,7 @@ const counted = { status: 200, body: { code: 0, msg: '成功', data: { success: 
 test.each([
   ['delete', counted, 'Tip 删除失败'],
   ['delete', { status: 500 }, 'Toast 删除失败'],
+  ['delete', { lost: true }, 'Tip 当前网络不可用'],
   ['setDraft', counted, 'Tip 更新菜谱状态失败'],
   ['disable', { status: 200, body: { code: 1 } }, 'Tip 停用失败'],
   ['disable', { status: 500 }, 'Toast 停用失败'],
@@ -137,6 +138,18 @@ test.each([
   await until(() => popups.open().filter(({ showing }) => showing).length === 1)
   expect(shown().at(-1)).toBe(popup)
   expect(sandbox().control.requests(GATE)).toEqual([])
+})
+
+test('a row stays as it was set since it was asked for', async () => {
+  await load('refresh', { enabled: '' })
+  const { recipeId } = home().recipeList[0]!
+  const release = sandbox().control.holdAnswer('/recipe/merchant/recipe/getDetail')
+  const reread = dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
+  await until(() => sandbox().control.requests('/recipe/merchant/recipe/getDetail').length)
+  await dispatch({ type: 'home/enabledDisableRecipe', payload: { recipeId, enable: false } })
+  release()
+  await reread
+  expect(home().recipeList[0]).toMatchObject({ recipeId, enabled: false })
 })
 
 test('a recipe that is read again becomes a new row, and the other rows stay the same objects', async () => {

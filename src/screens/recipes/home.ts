@@ -1,6 +1,6 @@
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { type Paging, readPages, type Rows } from '@/components/lists/readPages'
-import { failureText, showFailure } from '@/components/popups/showFailure'
+import { showFailure } from '@/components/popups/showFailure'
 import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { navigationRef } from '@/core/navigation'
@@ -9,9 +9,9 @@ import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { addReader } from '@/services/http/changes'
+import { addReader, newestOnly } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
-import { isSignOut, RequestFailure, Unanswered } from '@/services/http/failures'
+import { isSignOut, Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
 import { getGoodsBaseInfo } from '@/services/orders'
 import {
@@ -27,7 +27,7 @@ import {
   type RecipeStatus,
   查询我的菜谱,
 } from '@/services/recipes/library'
-import { getRecipeDetail } from '@/services/recipes/recipe'
+import { getRecipeDetail, type RecipeData } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { defineModel } from '@/store/modelStore'
 
@@ -81,9 +81,6 @@ declare module '@/core/state' {
 }
 
 const updateState = (payload: Partial<HomeState>) => dispatch({ type: 'home/updateState', payload })
-
-/** The newest read of each row. */
-const rowReads = new Map<string, unknown>()
 
 /** The question that the list answers, and whose it is; the filters of the screen may be newer. */
 let listed: { filters: RecipeListQuery; session: Session } | undefined
@@ -191,11 +188,10 @@ export const home = defineModel({
     changeRecipeStateDraft: ({ merchantRecipeId }) =>
       changeRecipe(batchSetDraft([merchantRecipeId]), { failed: translate('更新菜谱状态失败') }),
     async updateRecipeList({ recipeItem: { recipeId } }) {
-      const read = getRecipeDetail({ recipeId }).catch(() => undefined)
-      rowReads.set(String(recipeId), read)
-      const answer = await read
-      if (rowReads.get(String(recipeId)) !== read) return
-      rowReads.delete(String(recipeId))
+      // Asked again when a change, such as of another screen, has made the answer old.
+      const answer = await newestOnly<ApiEnvelope<RecipeData | null>>()
+        .ask(() => getRecipeDetail({ recipeId }))
+        .catch(() => undefined)
       if (answer?.code !== 0 || !answer.data) return
       const { recipeCoverPhotoid, deviceProduct, recipeName, recipeStatus, recipeGroups, editable, cuisineName, constantT, enabled } =
         answer.data
@@ -212,14 +208,11 @@ export const home = defineModel({
         const price = (await getGoodsBaseInfo())?.basicRunTimesGoodsPrice
         if (price != null) updateState({ basicRunTimesGoodsPrice: String(price) })
       } catch (failure) {
-        if (!(failure instanceof EndedError) && !isRefusal(failure)) tipShort(translate('获取运行基础定价失败'))
+        if (!(failure instanceof EndedError) && !(failure instanceof Refusal)) tipShort(translate('获取运行基础定价失败'))
       }
     },
   },
 })
-
-/** The server has answered, with another code than 0. */
-const isRefusal = (failure: unknown) => failure instanceof RequestFailure && failure.status === undefined && 'code' in failure
 
 function storedFilters(): RecipeListQuery {
   const { home, user } = getState()
@@ -261,9 +254,9 @@ async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, r
       return false
     }
   } catch (failure) {
-    if (isSignOut(failure)) showFailure(failure)
     // Without an answer nobody knows that it has failed.
-    else if (!(failure instanceof EndedError)) tellFailure(isAnswered(failure) ? failed : failureText(failure, failed))
+    if (isAnswered(failure) && !isSignOut(failure)) tellFailure(failed)
+    else showFailure(failure, failed)
     return false
   }
   void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })

@@ -43,7 +43,7 @@ export type RecipeListQuery = {
 
 export type SpecName = { specId: ServerId; specName?: string | null }
 
-/** A recipe as every list shows it. */
+/** A recipe as every list shows it. What its editor can change is also copied in `home/updateRecipeList`. */
 export type RecipeListItem = {
   recipeId: ServerId
   /** Its entry in the merchant's library, by which it is drafted, deleted and compiled. */

@@ -53,7 +53,7 @@ export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSet
     })
     const copy = act(() => createCopy(recipe, 隔离, 操作后刷新 ? reload : undefined))
     const toggle = act(() => enableOrDisable(recipe, reload))
-    const test = act((wait) => submitForTest(recipe, wait, reload))
+    const test = () => void submitForTest(recipe, reload)
 
     return [
       isDraft && mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: edit },

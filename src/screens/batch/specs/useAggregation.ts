@@ -1,4 +1,4 @@
-import { useLoadingToast } from '@/components/hooks/useLoadingToast'
+import { coverLongWork } from '@/components/popups/coverLongWork'
 import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { goBack, type ParamsOf, replace } from '@/core/navigation'
@@ -27,8 +27,7 @@ async function gather(body: Parameters<typeof aggregateSpecs>[0]) {
 /** Has the server gather specs into a recipe, and then takes the user to that recipe's editor. */
 export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: ParamsOf<'SelectRecipeSpec'>) {
   const merchantId = useMerchantId()
-  const { begin, isStarting, isInFront, task } = useServerWork(BATCH_PAUSE)
-  useLoadingToast(isStarting, translate('正在保存'))
+  const { begin, isInFront, task } = useServerWork(BATCH_PAUSE)
 
   const end = (ended: MerchantTask, { madeId }: Awaited<ReturnType<typeof gather>>) => {
     const { isBroken, fail } = endingOf(ended)
@@ -41,6 +40,10 @@ export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: P
     if (recipeId === '') replace('RecipeEdit', { recipeId: madeId })
     else goBack()
   }
-  const save = (specIds: ServerId[]) => begin(gather, { merchantId, recipeName, recipeId, orgId, specIds }, end)
+  const save = (specIds: ServerId[]) => {
+    // First, so that a question stands over it.
+    const uncover = coverLongWork(translate('正在保存'))
+    return begin(gather, { merchantId, recipeName, recipeId, orgId, specIds }, end).finally(uncover)
+  }
   return { save, task }
 }

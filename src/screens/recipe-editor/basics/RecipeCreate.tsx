@@ -1,20 +1,21 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
-import { showFailure } from '@/components/popups/showFailure'
-import { EndedError } from '@/core/Failure'
-import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
+import { navigate, replace, type ScreenProps } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+import { hasSteps } from '@/screens/lanes/shared/laneProgram'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
-import { Refusal } from '@/services/http/failures'
+import { dataOf } from '@/services/http/dataOf'
+import { mayHaveHappened } from '@/services/http/failures'
 import { type DeviceCombination, getDeviceListFilter } from '@/services/recipes/combinations'
-import { createRecipe } from '@/services/recipes/recipe'
+import { 查询我的菜谱 } from '@/services/recipes/library'
+import { createRecipe, getRecipeDetail } from '@/services/recipes/recipe'
 import { useStore } from '@/store/useStore'
 
 import { SectionInput } from '../forms/SectionInput'
@@ -28,6 +29,22 @@ function chooseStudioDevice(combinations: DeviceCombination[] | null) {
   const studio = combinations?.find(({ optional }) => optional?.[0]?.optionalNo === STUDIO_DEVICE)
   dispatch({ type: 'recipe/updateDevice', payload: studio ? deviceOf(studio) : {} })
   dispatch({ type: 'recipe/updateSpecValueScope', payload: studio?.optional?.[0]?.specValueScope })
+}
+
+type NewRecipe = Parameters<typeof createRecipe>[0]
+
+/** What a create without an answer has left, if anything: the user's newest draft, of that name and with nothing in it yet. */
+async function findMade({ recipeName, deviceProduct, orgId }: NewRecipe) {
+  const name = recipeName.trim()
+  const newest = await 查询我的菜谱({
+    ...{ page: 1, size: 1, recipeType: 3, sortWord: 'createTime', direction: 'DESC' },
+    ...{ recipeName: name, recipeStatusIn: [-1], orgId, combinationCodes: [deviceProduct.combinationCode ?? ''] },
+    createUserUuids: [getState().user?.userInfo.userUid ?? ''],
+  }).then((answer) => dataOf(answer)?.content?.[0])
+  if (newest?.recipeName?.trim() !== name) return undefined
+  const made = dataOf(await getRecipeDetail({ recipeId: newest.recipeId }))
+  const isNew = made?.recipeSpecs?.every((spec) => !spec.recipeIngredients?.length && !hasSteps(spec.recipeLaneSteps))
+  return isNew ? made : undefined
 }
 
 /** Asks what a new recipe needs at least, and gives way to the screen on which it is written. */
@@ -46,19 +63,19 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
   const orgId = isIsolated ? org.key : ''
 
   const { run, running } = useAction({ cover: 'toast', title: translate('正在保存') })
-  /** Without an answer only the list can tell whether it was made. */
-  const leaveUnsure = (failure: unknown) => {
-    if (failure instanceof Refusal || failure instanceof EndedError) return
-    void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
-    goBack()
-    showFailure(failure)
+  const mayBeMade = useRef(false)
+  const send = (recipe: NewRecipe) => {
+    mayBeMade.current = true
+    const sent = createRecipe(recipe)
+    sent.catch((failure) => void (mayBeMade.current = mayHaveHappened(failure)))
+    return sent
   }
   const create = () =>
     run(async (wait) => {
       const deviceProduct = { combinationCode: device?.combinationCode, productNames: device?.productNameList }
-      const created = createRecipe({ recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' })
-      created.catch(leaveUnsure)
-      const { recipeId } = await wait(created)
+      const recipe = { recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' }
+      const made = mayBeMade.current ? await wait(findMade(recipe)) : undefined
+      const { recipeId } = made ?? (await wait(send(recipe)))
       void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
       if (createType === 'NaturalEditor') replace('NaturalEditor', { recipeId, ...(cType && { cType }) })
       else if (createType === 'AIPrompt') replace('AIPrompt', { deviceType: device?.combinationCode ?? '', action: 'create', recipeId })

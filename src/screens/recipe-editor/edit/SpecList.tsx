@@ -37,32 +37,29 @@ type Props = Limit & {
 
 /** The specs of a recipe, and the way to another one while its device allows that. */
 export function SpecList({ spec: specs, currentSpecId, supportMultiSpecSum, isSticky = false, onChangeSpec, onAddSpec }: Props) {
-  const chips = (
-    <View style={[styles.chips, !isSticky && styles.wrapped]}>
-      {specs.map((spec) => (
-        <SpecChip
-          key={spec.specId}
-          name={spec.specName}
-          isChosen={isSameId(spec.specId, currentSpecId)}
-          onPress={() => onChangeSpec(spec)}
-        />
-      ))}
-      {specs.length < (supportMultiSpecSum ?? Infinity) && (
-        <TrackedTouchable accessibilityLabel={translate('新增规格')} onPress={onAddSpec} style={styles.add}>
-          <Icon name="plus" size={16} color={SECONDARY_COLOR} />
-        </TrackedTouchable>
-      )}
-    </View>
-  )
   return (
     <View role="radiogroup" style={[styles.bar, isSticky && styles.sticky]}>
-      {isSticky ? (
-        <ScrollView horizontal keyboardShouldPersistTaps="handled" showsHorizontalScrollIndicator={false}>
-          {chips}
-        </ScrollView>
-      ) : (
-        chips
-      )}
+      {/* In both forms, as a chip that is built anew would lose the press that is on it. */}
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[styles.chips, !isSticky && styles.wrapped]}
+      >
+        {specs.map((spec) => (
+          <SpecChip
+            key={spec.specId}
+            name={spec.specName}
+            isChosen={isSameId(spec.specId, currentSpecId)}
+            onPress={() => onChangeSpec(spec)}
+          />
+        ))}
+        {specs.length < (supportMultiSpecSum ?? Infinity) && (
+          <TrackedTouchable accessibilityLabel={translate('新增规格')} onPress={onAddSpec} style={styles.add}>
+            <Icon name="plus" size={16} color={SECONDARY_COLOR} />
+          </TrackedTouchable>
+        )}
+      </ScrollView>
     </View>
   )
 }
@@ -74,7 +71,7 @@ const styles = StyleSheet.create({
   bar: { borderBottomWidth: 1, borderBottomColor: '#fff', backgroundColor: '#fff' },
   sticky: { borderBottomColor: DIVIDER_COLOR },
   chips: { flexDirection: 'row', gap: 12, paddingVertical: 10, paddingHorizontal: 15 },
-  wrapped: { flexWrap: 'wrap' },
+  wrapped: { width: '100%', flexWrap: 'wrap' },
   add: {
     width: 80,
     height: 32,

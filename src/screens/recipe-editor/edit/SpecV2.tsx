@@ -9,6 +9,7 @@ import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { getTimeBySecondCN } from '@/i18n/timeText'
 import { translate } from '@/i18n/translate'
+import { keyboard } from '@/platform/device/keyboard'
 import { hasSteps, isFinished } from '@/screens/lanes/shared/laneProgram'
 import { type CopiesUnit, getAllCopiesUnit } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
@@ -100,7 +101,7 @@ function RequiredValues({ draft, unitSystem }: { draft: SpecDraft; unitSystem: U
       weightUnit={weightUnit(unitSystem)}
       weightPlaceholder={weightPlaceholder(scope, unitSystem)}
       onWeightChange={(text) => draft.typeWeight(text, unitSystem)}
-      onWeightConfirm={() => void draft.confirmSave()}
+      onWeightConfirm={() => keyboard.afterPress(() => void draft.confirmSave())}
     />
   )
 }

@@ -1,9 +1,11 @@
+import { coverLongWork } from '@/components/popups/coverLongWork'
 import { showFailure } from '@/components/popups/showFailure'
 import { goBack } from '@/core/navigation'
 import { tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { stayInSession } from '@/services/http/session'
 import {
   getAllIngredients,
   getIngredientUnitList,
@@ -211,16 +213,13 @@ export const recipe = defineModel({
     },
     async testRecipe({ type, data: { specs: _specs, ...tested } }) {
       // The servers take up to a minute; the end is told wherever the user is.
-      const hide = toast({
-        title: translate('测试提交中...'),
-        onBack: () => {
-          hide()
-          goBack()
-        },
-      })
-      await settled(tested.recipeId ?? '')
-      const request = type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
-      const answer = await request.catch((failure) => showFailure(failure))
+      const hide = coverLongWork(translate('测试提交中...'))
+      const send = () =>
+        type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
+      const answer = await settled(tested.recipeId ?? '')
+        .then(stayInSession())
+        .then(send)
+        .catch((failure: unknown) => showFailure(failure))
       hide()
       if (!answer) return undefined
       if (answer.code === 0) {

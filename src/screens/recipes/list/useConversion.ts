@@ -1,10 +1,13 @@
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 
 import { useLoad } from '@/components/hooks/useLoad'
 import { useNews } from '@/components/hooks/useNews'
+import { coverLongWork } from '@/components/popups/coverLongWork'
 import { EVENT_BACK_ONLINE, EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE } from '@/core/eventBus'
 import { navigate, replace } from '@/core/navigation'
+import { tip } from '@/core/popup'
 import { getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
 import { type RecipeListItem, 检查K5R28转换权限 } from '@/services/recipes/library'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -18,7 +21,8 @@ const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).t
 export function useConversion(isVisible: boolean, isIsolated: boolean) {
   const merchantId = useMerchantId()
   const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
-  const isUsable = isVisible && merchantId !== ''
+  // Asked after the rows.
+  const isUsable = useDeferredValue(isVisible, false) && merchantId !== ''
   const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
   useNews(EVENT_BACK_ONLINE, () => void (isUsable && reload()))
 
@@ -38,10 +42,15 @@ export function useConversion(isVisible: boolean, isIsolated: boolean) {
   }
 
   const onCrossDeviceConvert = (recipe: RecipeListItem) => {
+    // The server has yet to begin with another one.
+    if (task.submitting) return tip(translate('正在处理'))
     const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
     const start = (chosen?: string) => {
       setNotice(false)
-      startConvert({ merchantId, orgId: chosen || recipe.orgId || (门店子账号 && storeId) || merchantId, recipes: [recipe] })
+      const orgId = chosen || recipe.orgId || (门店子账号 && storeId) || merchantId
+      // First, so that a question stands over it.
+      const uncover = coverLongWork(translate('正在处理'))
+      void startConvert({ merchantId, orgId, recipes: [recipe] }).finally(uncover)
     }
     if (!choosesOrg) return start()
     navigate('SelectRecipeAuth', { key: recipe.orgId || 菜谱修改权orgIds[0] || '', popN: 1, onChange: ({ key }) => start(key) })

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { useDebounce } from '@/components/hooks/useDebounce'
 import { useNews } from '@/components/hooks/useNews'
@@ -25,8 +25,10 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   const askAgain = () => choose({})
 
   const orgId = useStore(({ org }) => org.appTreeSelectedKeys[0] ?? '')
-  const lists = useFilterOptions({ isVisible, onChange: askAgain })
-  const { isIsolated, isSettled } = useIsolationMode(isVisible, askAgain)
+  // What only helps the list is asked after its rows.
+  const isDrawn = useDeferredValue(isVisible, false)
+  const lists = useFilterOptions({ isVisible: isDrawn, onChange: askAgain })
+  const { isIsolated, isSettled } = useIsolationMode(isDrawn, askAgain)
   useNews(EVENT_BACK_ONLINE, () => void (getState().home?.listLoadError && askAgain()))
 
   const { keyword, sort } = choice

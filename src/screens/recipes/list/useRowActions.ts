@@ -64,8 +64,7 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
         icon: enabled ? 'stop' : 'start',
         onPress: act(() => enableOrDisable(recipe)),
       },
-      isDraft &&
-        mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: act((wait) => submitForTest(recipe, wait)) },
+      isDraft && mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: () => void submitForTest(recipe) },
       mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: tracked('编辑', (wait) => edit(recipe, wait)) },
       !isDraft &&
         mayChange(Auth.设置草稿) && {

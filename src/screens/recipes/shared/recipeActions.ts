@@ -1,14 +1,15 @@
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
-import type { Wait } from '@/components/hooks/useAction'
 import { askBefore } from '@/components/popups/askUser'
-import { failureText } from '@/components/popups/showFailure'
-import { EndedError, Failure } from '@/core/Failure'
+import { coverLongWork } from '@/components/popups/coverLongWork'
+import { failureText, showFailure } from '@/components/popups/showFailure'
+import { EndedError } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm, tip, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { consistentConfirm } from '@/screens/recipe-editor/shared/consistentConfirm'
+import { dataOf } from '@/services/http/dataOf'
 import type { RecipeListItem } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { shareRecipe } from '@/services/recipes/sharing'
@@ -37,17 +38,20 @@ export async function enableOrDisable({ recipeId, enabled, recipeStatus }: Recip
   askBefore({ title: translate(title), message: translate(message), yes: { title: translate('确认'), onPress: change } })
 }
 
-/** For `useAction`, which tells why a recipe can't be submitted. */
-export async function submitForTest(recipe: RecipeListItem, wait: Wait, onDone?: () => void) {
+/** Goes on to its end, which is told, wherever the user is by then. */
+export async function submitForTest(recipe: RecipeListItem, onDone?: () => void) {
   track({ eventName: '提交测试' })
-  if ((recipe.recipeName ?? '').length > NAME_LIMIT) throw new Failure(translate('菜谱名称超出32个字,请修改后再提交测试'))
-  const mismatches = await wait(dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }))
-  // Not waited for: it may take a minute, in which the user goes on.
+  if ((recipe.recipeName ?? '').length > NAME_LIMIT) return tip(translate('菜谱名称超出32个字,请修改后再提交测试'))
   const test = async () => {
     if (await dispatch({ type: 'recipe/testRecipe', payload: { data: { ...recipe }, type: 'normal' } })) onDone?.()
   }
-  if (mismatches?.length) consistentConfirm(mismatches, () => void test())
-  else void test()
+  const uncover = coverLongWork(translate('测试提交中...'))
+  try {
+    const mismatches = dataOf(await dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }).finally(uncover))
+    await (mismatches?.length ? consistentConfirm(mismatches, test) : test())
+  } catch (failure) {
+    showFailure(failure)
+  }
 }
 
 /** Where organisations keep their own recipes, the user first chooses the one that is to edit the copy. */

@@ -30,10 +30,10 @@ export function useRecipeConvertTask() {
     const title = translate('转换完成')
     toastGhost(isAll ? { type: 'success', title } : { title: asIs(`${title} ${success}/${total}`) })
   }
-  const startConvert = ({ recipes, ...owner }: Conversion) => {
+  const startConvert = async ({ recipes, ...owner }: Conversion) => {
     if (!recipes.length) return
     setSelected(recipes)
-    void begin(convert, { ...owner, recipeIds: recipes.map(({ recipeId }) => recipeId) }, end)
+    await begin(convert, { ...owner, recipeIds: recipes.map(({ recipeId }) => recipeId) }, end)
   }
   return { startConvert, submitting: isStarting, sheet: { task, fallbackRecipes: selected }, close }
 }
