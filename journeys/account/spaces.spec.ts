@@ -252,10 +252,19 @@ test('who has left the current space goes on in another, though the answer was l
   await phone.navigate('SpaceChangePage')
   await page.getByRole('button', { name: '管理' }).click()
   await page.getByRole('button', { name: '面馆集团' }).click()
-  await page.getByRole('button', { name: '退出空间' }).click()
+  const leave = page.getByRole('button', { name: '退出空间' })
+  const agree = page.getByRole('dialog').getByRole('button', { name: '确定' })
+  await leave.click()
   sandbox.control.addFault({ path: '/catering-auth/employee/merchant/app/userQuitMerchantSpace', times: 1, lost: true })
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  sandbox.control.addFault({ path: '/catering-auth/user/getUserJoinedSpaceList', times: 1, status: 500 })
+  await agree.click()
+  await expect(page.getByRole('dialog')).toContainText('当前网络不可用')
+  await agree.click()
+  // The second try is refused, as the first has succeeded.
+  await leave.click()
+  await agree.click()
   await expect.poll(() => spaceNow(phone)).toEqual(['1002', '1002', '饺子铺'])
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('the default space moves its mark', async ({ phone }) => {

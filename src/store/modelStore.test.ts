@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { dispatch, type RootState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { secureStore } from '@/platform/device/secureStore'
-import { beginSession, signOut } from '@/services/http/session'
+import { signOut, startSession } from '@/services/http/session'
 
 import { app } from './app'
 import { createModelStore } from './modelStore'
@@ -64,49 +64,64 @@ test.each<[string, string | null]>([
 })
 
 describe('while the phone refuses to write', () => {
-  const setTokens = (accessToken: string) => dispatch({ type: 'app/updateState', payload: { accessToken, refreshToken: 'r' } })
-  const refuse = (spy: jest.SpyInstance) => spy.mockRejectedValue(new Error('disk is full'))
-  const wait = () => jest.advanceTimersByTimeAsync(1000)
-  const keptTokens = async () => JSON.parse((await secureStore.read('tokens')) ?? '{}').accessToken
+  const answer = (token: string) => ({ access_token: token, refresh_token: 'r', expires_in: 1000 })
+  const refuse = (where: 'slices' | 'tokens'): jest.SpyInstance[] => {
+    const refusal = new Error('disk is full')
+    if (where === 'slices') return [jest.spyOn(Storage, 'set').mockRejectedValue(refusal)]
+    return (['write', 'remove'] as const).map((name) => jest.spyOn(secureStore, name).mockRejectedValue(refusal))
+  }
+  const wait = (seconds = 1) => jest.advanceTimersByTimeAsync(seconds * 1000)
+  const restart = async () => {
+    const { store } = build()
+    await persist(store)
+    const { app, user } = store.getState()
+    return [app.accessToken, user.userInfo.userUid]
+  }
 
   beforeEach(async () => {
     jest.useFakeTimers()
-    const user = { userInfo: { userUid: 'u' }, chefInfo: { merchantId: '1001' } }
-    await AsyncStorage.setItem('root', JSON.stringify({ version: 0, user }))
-    await persist(build().store)
-    setTokens('old')
+    await restart()
+    startSession(answer('old'))
+    dispatch({ type: 'user/updateState', payload: { userInfo: { userUid: 'u' }, chefInfo: { merchantId: '1001' } } })
     await wait()
-    expect(await keptTokens()).toBe('old')
+    expect(await restart()).toEqual(['old', 'u'])
   })
   afterEach(() => {
     jest.restoreAllMocks()
     jest.useRealTimers()
   })
 
-  test('a sign-out lasts, whichever store refuses', async () => {
-    refuse(jest.spyOn(Storage, 'set'))
-    const tokens = refuse(jest.spyOn(secureStore, 'remove'))
+  test.each(['slices', 'tokens'] as const)('a sign-out lasts, though the %s stay for good', async (where) => {
+    const tries = refuse(where)
     signOut()
-    await wait()
-    tokens.mockRestore()
-    await wait()
-    expect(await keptTokens()).toBeUndefined()
-    const { store } = build()
-    await persist(store)
-    expect(store.getState().user.userInfo).toEqual({})
+    await wait(60)
+    const tried = tries.flatMap(({ mock }) => mock.calls).length
+    await wait(60)
+    expect(tries.flatMap(({ mock }) => mock.calls)).toHaveLength(tried)
+    expect(await restart()).toEqual(['', undefined])
   })
 
-  test('renewed tokens are kept, and those of another session only beside its own data', async () => {
-    const slices = refuse(jest.spyOn(Storage, 'set'))
-    setTokens('renewed')
+  test('a sign-out that both stores have refused is saved once they take it', async () => {
+    const refused = [...refuse('slices'), ...refuse('tokens')]
+    signOut()
     await wait()
-    expect(await keptTokens()).toBe('renewed')
-    beginSession()
-    setTokens('of another space')
+    refused.forEach((spy) => spy.mockRestore())
     await wait()
-    expect(await keptTokens()).toBe('renewed')
-    slices.mockRestore()
+    expect(await restart()).toEqual(['', undefined])
+  })
+
+  test('renewed tokens are kept without the slices', async () => {
+    refuse('slices')
+    dispatch({ type: 'app/updateState', payload: { accessToken: 'renewed' } })
     await wait()
-    expect(await keptTokens()).toBe('of another space')
+    expect(await restart()).toEqual(['renewed', 'u'])
+  })
+
+  test.each(['slices', 'tokens'] as const)("no tokens stand beside another space's data, though the %s stay", async (where) => {
+    refuse(where)
+    startSession(answer('new'))
+    dispatch({ type: 'user/updateState', payload: { chefInfo: { merchantId: '1002' } } })
+    await wait()
+    expect(await restart()).toEqual(['', undefined])
   })
 })

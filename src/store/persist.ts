@@ -13,7 +13,8 @@ const key = 'root'
 const tokenKey = 'tokens'
 const version = 0
 
-type Saved = { version: number; app?: Partial<AppState>; user?: Partial<RootState['user']> }
+/** `session` is when it began; the tokens beside it carry the same. */
+type Saved = { version: number; session?: number; app?: Partial<AppState>; user?: Partial<RootState['user']> }
 
 /** Keys of the organisation tree that earlier versions kept in the `app` slice. */
 const orgKeys = [
@@ -44,7 +45,7 @@ const tokensOf = (app: Partial<AppState>): Partial<TokenRecord> =>
 
 const readSaved = (): Promise<Saved | null> => Storage.get<Saved | null>(key).catch(() => null)
 
-async function readTokens(): Promise<Partial<TokenRecord>> {
+async function readTokens(): Promise<Partial<TokenRecord> & Pick<Saved, 'session'>> {
   try {
     return JSON.parse((await secureStore.read(tokenKey)) ?? '{}')
   } catch {
@@ -66,49 +67,53 @@ export async function persist(store: Store<RootState>): Promise<void> {
   const [saved, keptTokens] = await Promise.all([readSaved(), readTokens()])
   const first = store.getState()
   const user = restoredOver(first.user, saved?.user)
-  // On a fresh install, where an iPhone still holds the last one's tokens, and on the way into a space a sign-in starts over.
-  const goesOn = saved !== null && isSettled(user)
-  if (!goesOn) await secureStore.remove(tokenKey).catch(() => {})
-  const tokens = goesOn ? keptTokens : tokensOf(first.app)
+  // Slices and tokens lie in two stores, either of which may have refused: only what one session has left in both goes on. On a fresh
+  // install, where an iPhone still holds the last one's tokens, and on the way into a space a sign-in starts over.
+  const goesOn = saved !== null && saved.session === keptTokens.session && isSettled(user)
+  let session = saved?.session
+  if (!goesOn) await secureStore.remove(tokenKey).catch(() => (session = Date.now()))
+  const tokens = tokensOf(goesOn ? keptTokens : first.app)
   // Earlier versions kept the tokens in the slice.
   const app = { ...restoredOver(first.app, stripPersistedOrgState(saved?.app ?? {})), ...tokens }
   const isSignedIn = goesOn && Boolean(app.accessToken)
   store.dispatch({ type: 'restored', payload: { app, user: isSignedIn ? user : { ...user, userInfo: {} } } })
 
-  let savedState: RootState | undefined
+  let running = currentSession()
+  let savedSlices: Partial<Saved> = {}
   let savedTokens = JSON.stringify(keptTokens)
-  let savedSession = currentSession()
   let saving = false
 
-  async function saveSlices(state: RootState) {
-    if (state.app === savedState?.app && state.user === savedState.user) return
-    const session = currentSession()
-    await Storage.set(key, { version, app: without(stripPersistedOrgState(state.app), tokenFields), user: state.user } satisfies Saved)
-    savedState = state
-    savedSession = session
+  async function saveSlices({ app, user }: RootState) {
+    if (app === savedSlices.app && user === savedSlices.user && session === savedSlices.session) return
+    await Storage.set(key, { version, session, app: without(stripPersistedOrgState(app), tokenFields), user } satisfies Saved)
+    savedSlices = { session, app, user }
   }
 
   async function saveTokens({ app }: RootState) {
-    const tokens = JSON.stringify(tokensOf(app))
+    const tokens = JSON.stringify({ ...tokensOf(app), session })
     if (tokens === savedTokens) return
-    if (!app.accessToken && !app.refreshToken) await secureStore.remove(tokenKey)
-    // Those of a new session wait for its slices.
-    else if (savedSession === currentSession()) await secureStore.write(tokenKey, tokens)
-    else return
+    await (app.accessToken || app.refreshToken ? secureStore.write(tokenKey, tokens) : secureStore.remove(tokenKey))
     savedTokens = tokens
   }
 
-  /** One save at a time, each of the state current at that moment. What the phone refuses holds up nothing else, and is tried again. */
+  /**
+   * One save at a time, each of the state current at that moment. What the phone refuses holds up nothing else; it is tried again for
+   * some seconds, and after the next change.
+   */
   async function save() {
     if (saving) return
     saving = true
-    let saved: RootState | undefined
-    while (saved !== store.getState()) {
-      const state = store.getState()
+    let state: RootState
+    let refusals = 0
+    do {
+      // Changes that follow each other at once are saved as one.
+      await (refusals ? delay(1000) : Promise.resolve())
+      state = store.getState()
+      if (running !== currentSession()) session = Date.now()
+      running = currentSession()
       const outcomes = [await succeeds(saveSlices(state)), await succeeds(saveTokens(state))]
-      if (outcomes.includes(false)) await delay(1000)
-      else saved = state
-    }
+      refusals = outcomes.includes(false) ? refusals + 1 : 0
+    } while (state !== store.getState() || (refusals > 0 && refusals < 10))
     saving = false
   }
 

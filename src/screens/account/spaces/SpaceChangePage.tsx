@@ -9,7 +9,7 @@ import { Page } from '@/components/page/Page'
 import { failureText } from '@/components/popups/showFailure'
 import { EndedError } from '@/core/Failure'
 import { goBack } from '@/core/navigation'
-import { confirm, tip } from '@/core/popup'
+import { confirm, hidePopup, tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { mayHaveHappened } from '@/services/http/failures'
 import { hasToken } from '@/services/http/tokens'
@@ -51,7 +51,6 @@ export function SpaceChangePage() {
 
   const quitSpace = (spaceId: string) =>
     work(async () => {
-      setUnsure('')
       try {
         await quitMerchantSpace({ spaceId })
       } catch (failure) {
@@ -66,6 +65,8 @@ export function SpaceChangePage() {
 
   const goOn = useEffectEvent(() =>
     work(() => {
+      // It still says that the leave has failed.
+      hidePopup('Confirm')
       tip(translate('退出成功'))
       return enterAnother([...merchantSpaces, ...personalSpaces])
     }),
