@@ -1,3 +1,4 @@
+import { DOUBLE_TAP } from '../../src/components/basics/doubleTap'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { block, button, canvas, endAt, enterLanes, hold, openLanes, SAVE, stored, timeline, turnWheel } from './lanesPage'
@@ -146,6 +147,12 @@ test('the planned ingredients that lie below the others come into view once thos
   const aims = await Promise.all(names.slice(0, 3).map((name) => button(page, name).boundingBox()))
   for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 8)
   await expect(button(page, names[3]!)).toBeInViewport()
+
+  // Where a finger leaves the list it stays, though only empty places show there: others may lie beyond them.
+  await button(page, names[3]!).hover()
+  await page.mouse.wheel(0, -500)
+  await page.waitForTimeout(2 * DOUBLE_TAP.time)
+  await expect(button(page, names[3]!)).not.toBeInViewport()
 })
 
 test('a program without an end asks for one, survives a refusal, is sent once and comes back as it was left', async ({ phone, page }) => {

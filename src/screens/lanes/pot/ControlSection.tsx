@@ -68,7 +68,7 @@ function HeatTabs({ values, onChange }: Props) {
             key={key}
             accessibilityRole="tab"
             aria-selected={isChosen}
-            onPress={() => onChange({ controlType: key })}
+            onPress={() => !isChosen && onChange({ controlType: key })}
             style={styles.heatTab}
           >
             <IconFont name={icon} size={18} color={isChosen ? ACCENT_COLOR : SECONDARY_COLOR} />

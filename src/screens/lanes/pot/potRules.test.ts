@@ -1,5 +1,5 @@
 import { potDevice } from '../../../../tests/potDevice'
-import { changePot, chooseDirection, handleChangeSpeed, handleChangeStirMode, type PotChange, typeValue } from './potRules'
+import { changePot, chooseDirection, handleChangeSpeed, handleChangeStirMode, type PotChange, potToChange, typeValue } from './potRules'
 import { type PotValues, storedPotData } from './potValues'
 import { getStirMode, StirMode } from './stirModes'
 
@@ -48,4 +48,9 @@ test.each([
 ])('typing $keys in the band from 100 to 200 gives $speed and leaves the direction', ({ keys, speed }) => {
   const typed = keys.reduce((values, text) => typeValue(values, 'speed', text), pot({ speed: '180', direction: '2' }))
   expect(changePot(drum, typed, {})).toMatchObject({ speed, direction: '2' })
+})
+
+test('the only setting of a pot can be cleared to type another, and brings no others along', () => {
+  const cleared = typeValue(pot({ position: '80' }), 'position', '')
+  expect(storedPotData(changePot(drum, potToChange(drum, cleared), {}))).toEqual({ position: '80' })
 })

@@ -130,8 +130,8 @@ export const freshPot = (device: PotDevice, data?: DeviceStepData | null): PotVa
 
 /** What a choice is made in: the first one in a pot without settings brings the device's first options along. */
 export function potToChange(device: PotDevice, values: PotValues): PotValues {
-  const { controlType, checkTemperature } = values
-  return hasSettings(values) ? values : { ...freshPot(device), controlType, checkTemperature }
+  const { controlType, checkTemperature, typing } = values
+  return typing || hasSettings(values) ? values : { ...freshPot(device), controlType, checkTemperature }
 }
 
 /** The values after a choice, checked. Only what the choice touches follows it. Without a choice it ends the typing. */

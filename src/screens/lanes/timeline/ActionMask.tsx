@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import {
   LayoutAnimation,
   type LayoutChangeEvent,
@@ -14,7 +14,7 @@ import { DOUBLE_TAP } from '@/components/basics/doubleTap'
 import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, FILL, HINT_COLOR, ONE_PIXEL, PAGE_COLOR, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TrackedPressable, TrackedTouchable } from '@/components/basics/Tracked'
+import { TrackedTouchable } from '@/components/basics/Tracked'
 import { joinPieces } from '@/i18n/joinPieces'
 import { getTimeBySecond } from '@/i18n/timeText'
 import { translate, useIsZH } from '@/i18n/translate'
@@ -98,10 +98,10 @@ export function ActionMask({ program, timer, phase, onAddStep, onEndRecord, swit
         </View>
       </View>
       {isOn && (
-        <View style={styles.panel}>
+        <>
           <PresetChips program={program} onPick={(data) => mark(TYPES.ING, data)} />
           <Marks onMark={mark} />
-        </View>
+        </>
       )}
     </View>
   )
@@ -143,18 +143,17 @@ function PresetChips({ program, onPick }: { program: RecipeLaneSteps; onPick: (d
     (isOffering || Object.keys(places).length > 0) && (
       <View aria-hidden={!isOffering} role="group" aria-label={translate('预设用料')} style={[styles.preset, !isOffering && styles.usedUp]}>
         <Text style={styles.presetTitle}>{translate('预设用料')}</Text>
-        <ScrollView {...list} contentContainerStyle={styles.chips}>
+        <ScrollView {...list} persistentScrollbar contentContainerStyle={styles.chips}>
           {chips.map((ingredients, index) =>
             ingredients ? (
-              <TrackedPressable
+              <TrackedTouchable
                 key={index}
-                takesEveryTap
                 onPress={() => onPick({ description: ingredients.map(feedingText).join('，'), images: [], ingredients })}
                 onLayout={({ nativeEvent }) => setPlaces((before) => ({ ...before, [index]: nativeEvent.layout }))}
-                style={({ pressed }) => [styles.chip, roomOf(places[index]), pressed && styles.pressed]}
+                style={[styles.chip, roomOf(places[index])]}
               >
                 <Text style={styles.chipText}>{namesOf(ingredients)}</Text>
-              </TrackedPressable>
+              </TrackedTouchable>
             ) : (
               places[index] && <View key={index} style={roomOf(places[index])} />
             ),
@@ -165,21 +164,25 @@ function PresetChips({ program, onPick }: { program: RecipeLaneSteps; onPick: (d
   )
 }
 
-/** Scrolls to the first of the chips that are left once none of them shows, and no second tap is to be expected. */
+/** Once a press has taken the last chip that showed, and no second tap is to be expected, the list moves on to the next. */
 function useRevealing(left: LayoutRectangle[]) {
   const ref = useRef<ScrollView>(null)
-  const [top, setTop] = useState(0)
-  const [height, setHeight] = useState(Infinity)
-  const next = left.some((chip) => chip.y < top + height && chip.y + chip.height > top) ? undefined : left[0]?.y
+  const view = useRef({ top: 0, height: Infinity })
+  const reveal = useEffectEvent(() => {
+    const { top, height } = view.current
+    if (left.some((chip) => chip.y < top + height && chip.y + chip.height > top)) return
+    const next = left.find(({ y }) => y > top) ?? left.at(-1)
+    if (next) ref.current?.scrollTo({ y: next.y })
+  })
   useEffect(() => {
-    if (next === undefined) return
-    const rest = setTimeout(() => ref.current?.scrollTo({ y: next }), DOUBLE_TAP.time)
+    const rest = setTimeout(() => reveal(), DOUBLE_TAP.time)
     return () => clearTimeout(rest)
-  }, [next])
+  }, [left.length])
   return {
     ref,
-    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => setTop(nativeEvent.contentOffset.y),
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    scrollEventThrottle: 16,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => void (view.current.top = nativeEvent.contentOffset.y),
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => void (view.current.height = nativeEvent.layout.height),
   }
 }
 
@@ -224,9 +227,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.18)',
   },
   buttonText: { minWidth: 55, color: TEXT_COLOR, fontSize: 12, fontWeight: 'bold' },
-  panel: { borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR, backgroundColor: '#fff' },
-  preset: { maxHeight: 127, paddingTop: 10 },
-  usedUp: { opacity: 0 },
+  preset: { maxHeight: 127, paddingTop: 10, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR, backgroundColor: '#fff' },
+  usedUp: { opacity: 0, pointerEvents: 'none' },
   presetTitle: { marginBottom: 8, marginHorizontal: 12, color: HINT_COLOR, fontSize: 12 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12 },
   chip: {
@@ -238,9 +240,8 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: PAGE_COLOR,
   },
-  pressed: { opacity: 0.6 },
   chipText: { color: TEXT_COLOR, fontSize: 13 },
-  marks: { flexDirection: 'row', gap: 8, padding: 12 },
+  marks: { flexDirection: 'row', gap: 8, padding: 12, borderTopWidth: ONE_PIXEL, borderTopColor: BORDER2_COLOR, backgroundColor: '#fff' },
   mark: { flex: 1, height: 42, justifyContent: 'center', paddingHorizontal: 4, borderRadius: 8 },
   markText: { color: '#fff', fontWeight: 'bold', textAlign: 'center' },
 })
