@@ -9,19 +9,30 @@ const holdsNext = /[/~～¥￥$€„«(（[【《]$|(^|\s)["“]$/
 /** Slashes, punctuation, degrees, whatever closes and a Korean particle hold on to the piece before. */
 const holdsLast = /^[/~～,，.…;；:：!?°℃℉%”»)）\]】》]|^["“]$|^을 /
 
+/** Thai writes its own words without blanks. */
+const betweenThai = /[\u0E00-\u0E7F]\n[\u0E00-\u0E7F]/
+
 const westernMarks: Record<string, string | undefined> = { '：': ':', '，': ',' }
+const frenchMarks: typeof westernMarks = { ...westernMarks, '：': ' :', ':': ' :' }
 
 /** The pieces of one line, each with the blank in front that the current language wants there. */
 export function spacePieces(...pieces: (string | number)[]): string[] {
   const afterDigit: string | undefined = afterNumber[getLanguage()]
+  const marks = getLanguage() === 'fr' ? frenchMarks : westernMarks
   let last = ''
   return pieces.map(String).map((piece) => {
     if (!piece) return piece
     const together =
-      afterDigit === undefined || !last || /\s$/.test(last) || /^\s/.test(piece) || holdsNext.test(last) || holdsLast.test(piece)
+      afterDigit === undefined ||
+      !last ||
+      /\s$/.test(last) ||
+      /^\s/.test(piece) ||
+      holdsNext.test(last) ||
+      holdsLast.test(piece) ||
+      betweenThai.test(`${last}\n${piece}`)
     const blank = together ? '' : /\d$/.test(last) ? afterDigit : ' '
     last = piece
-    return blank + ((afterDigit !== undefined && westernMarks[piece]) || piece)
+    return blank + ((afterDigit !== undefined && marks[piece]) || piece)
   })
 }
 

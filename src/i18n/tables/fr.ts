@@ -775,7 +775,7 @@ export const frTranslation: TranslationTable = {
   银联: 'UnionPay',
   员工卡支付: 'Carte du personnel',
   获取订单详情失败: 'Impossible de charger le détail de la commande',
-  '确定要取消该订单吗?': 'OK annule cette commande. Continuer ?',
+  '确定要取消该订单吗?': 'Appuyer sur OK annule cette commande. Continuer ?',
   取消订单失败: "Échec de l'annulation de la commande",
   退款失败: 'Échec du remboursement',
   '退款失败，如有疑问请联系客服': 'Échec du remboursement, contactez le service client pour toute question',

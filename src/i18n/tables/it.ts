@@ -771,7 +771,7 @@ export const itTranslation: TranslationTable = {
   银联: 'UnionPay',
   员工卡支付: 'Carta dipendente',
   获取订单详情失败: 'Dettagli ordine non caricati',
-  '确定要取消该订单吗?': "Conferma annulla l'ordine. Continuare?",
+  '确定要取消该订单吗?': "Premendo Conferma l'ordine viene annullato. Continuare?",
   取消订单失败: 'Ordine non annullato',
   退款失败: 'Rimborso non riuscito',
   '退款失败，如有疑问请联系客服': "Rimborso non riuscito, per dubbi contatta l'assistenza",

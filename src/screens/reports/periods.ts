@@ -1,5 +1,6 @@
 import { countDays } from '@/components/calendar/dateRange'
 import type { Dayjs } from '@/core/dates'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { ReportType } from '@/services/reports'
 
@@ -18,5 +19,5 @@ export function formatDisplayTime(reportType: ReportType, start?: Dayjs, end?: D
   if (!start) return ''
   if (reportType === 'month') return start.format('YYYY/MM') + translate('月')
   const days = end ? `（${start.format('MM/DD')}-${end.format('MM/DD')}）` : ''
-  return `${start.year()}/${getWeekNumber(start)}${translate('周')}${days}`
+  return joinPieces(`${start.year()}/${getWeekNumber(start)}`, translate('周')) + days
 }

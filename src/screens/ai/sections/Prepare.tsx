@@ -10,6 +10,7 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { TextInput } from '@/components/forms/TextInput'
 import { SortableList } from '@/components/lists/SortableList'
 import { askBefore } from '@/components/popups/askUser'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 
 type Props = {
@@ -64,7 +65,7 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
           renderItem={(item, at) => (
             <TrackedTouchable disabled={disabled} onPress={() => edit(item)} style={styles.card}>
               <View style={styles.head}>
-                <Text style={styles.title}>{`${at + 1}.${translate('备菜处理')}`}</Text>
+                <Text style={styles.title}>{joinPieces(`${at + 1}.`, translate('备菜处理'))}</Text>
                 {!disabled && <Icon name="chevron-right" size={14} color={CHEVRON_COLOR} />}
               </View>
               <Text style={[styles.value, !item.value && styles.placeholder]}>

@@ -68,7 +68,7 @@ function getDeviceText(defines: Defines, data: DeviceStepData, field: PotField, 
 function getStirModeDeviceText(defines: Defines, data: DeviceStepData, isImperial: boolean): string {
   const mode = getStirMode(data)
   const named = (field: PotField) => getDeviceText(defines, data, field, { isImperial })
-  const heat = isSet(data.power) ? joinPieces(data.power, translate('瓦')) : named('fcTempLoop') || named('rgTempLoop')
+  const heat = isSet(data.power) ? data.power + translate('瓦') : named('fcTempLoop') || named('rgTempLoop')
   const turn = isSet(data.speed) && mode !== FULL_STOP ? `，${joinPieces(translate('转锅'), named('speed'))}` : ''
   const stir =
     isSet(data.stirSpeed) && mode !== FULL_STOP && mode !== NO_STIR ? `，${joinPieces(translate('搅拌'), named('stirSpeed'))}` : ''

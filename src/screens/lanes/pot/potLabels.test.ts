@@ -75,7 +75,7 @@ test.each<[string, Machine, DeviceStepData, string]>([
     'it',
     'stirrer',
     { power: '500', ...counterStir },
-    'Pentola: 500 W，Mescolamento inverso，Rotazione pentola 慢速，Mescolamento 中速，烹饪 posizione',
+    'Pentola: 500W，Mescolamento inverso，Rotazione pentola 慢速，Mescolamento 中速，烹饪 posizione',
   ],
 ])('in %s a blank parts the words of the machine %s', async (language, machine, data, sentence) => {
   await setLanguage(language)

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BLUE_COLOR, HINT_COLOR, ONE_PIXEL, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
+import { joinPieces } from '@/i18n/joinPieces'
 import { isChinese, translate } from '@/i18n/translate'
 import type { RecipeListItem } from '@/services/recipes/library'
 
@@ -25,7 +26,7 @@ export function RecipeFacts({ recipe, showCreator = true, showOrg = true, chip }
       </Text>
       <View style={styles.line}>
         <Text numberOfLines={1} style={small}>
-          {groups ? translate('分组：') + groups : translate('未分组')}
+          {groups ? joinPieces(translate('分组：'), groups) : translate('未分组')}
         </Text>
         {cuisineName ? (
           <Text numberOfLines={1} style={[small, styles.cuisine]}>
@@ -42,12 +43,12 @@ export function RecipeFacts({ recipe, showCreator = true, showOrg = true, chip }
         ) : null}
         {showOrg && orgEditVo?.orgName ? (
           <Text numberOfLines={1} style={[styles.chip, styles.org]}>
-            {(orgEditVo.del ? translate('【删除】') : '') + orgEditVo.orgName}
+            {joinPieces(orgEditVo.del ? translate('【删除】') : '', orgEditVo.orgName)}
           </Text>
         ) : null}
       </View>
       <Text numberOfLines={1} style={styles.device}>
-        {(constantT ? translate('【控温】') : '') + (combinationName ?? '')}
+        {joinPieces(constantT ? translate('【控温】') : '', combinationName ?? '')}
       </Text>
     </View>
   )

@@ -13,6 +13,7 @@ import { Page } from '@/components/page/Page'
 import { askUser } from '@/components/popups/askUser'
 import { momentText } from '@/core/dates'
 import { goBack, type ScreenProps } from '@/core/navigation'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 
 import { openExportedDirectory, openExportedFile } from './exportedFile'
@@ -68,7 +69,7 @@ export function ReportExport({ route: { params } }: ScreenProps<'ReportExport'>)
       )}
       {phase === 'completed' && (
         <>
-          <Text style={styles.time}>{`${translate('导出时间')}:${progress.exportTime}`}</Text>
+          <Text style={styles.time}>{joinPieces(translate('导出时间'), ':', progress.exportTime)}</Text>
           <View style={styles.buttons}>
             <Button type="confirm" title={translate('预览文件')} onPress={() => openExportedFile(progress.location)} />
             <Button type="ghost" title={translate('更多打开方式')} onPress={() => openExportedDirectory(progress.location)} />

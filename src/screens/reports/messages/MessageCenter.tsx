@@ -81,7 +81,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
 
   const query = { merchantId, startDate: period.startDate, endDate: period.endDate, readStatus }
   const tabs = [
-    { key: 'unread', label: translate('未读') + (unreadCount === undefined ? '' : `(${unreadCount})`) },
+    { key: 'unread', label: joinPieces(translate('未读'), unreadCount === undefined ? '' : `(${unreadCount})`) },
     { key: 'read', label: '已读' },
   ] as const
   const readAllButton = (

@@ -1,5 +1,6 @@
 import { type DateRange, wholeDays } from '@/components/calendar/dateRange'
 import { type Dayjs, dayjs } from '@/core/dates'
+import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { ReportType } from '@/services/reports'
 
@@ -37,7 +38,7 @@ const wholeUnits =
     const { word, startOf, endOf, numberOf } = units[periodType]
     const [first, last] = inOrder(startOf(one), startOf(other))
     const end = endOf(last)
-    const nameOf = (date: Dayjs) => numberOf(date) + translate(word)
+    const nameOf = (date: Dayjs) => joinPieces(numberOf(date), translate(word))
     const otherYear = last.year() === first.year() ? '' : `${last.year()}/`
     const until = last.isSame(first) ? '' : `~${otherYear}${nameOf(last)}`
     const displayText = `${first.year()}/${nameOf(first)}${until}（${first.format('M/D')}~${end.format('M/D')}）`
