@@ -94,9 +94,13 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
       if (passed === undefined) return void (await refresh())
       show({ loading: true })
       const next = () => Math.floor((passed ?? 0) / source().size)
-      // It takes the place of a silent read, which would have renewed the rows above too.
-      const isRereading = reading.underWay() !== undefined
-      await read(() => [isRereading ? 0 : next(), next()])
+      // The rows above are old too when it takes the place of a silent read, or is asked again after a change.
+      let isOld = reading.underWay() !== undefined
+      await read(() => {
+        const first = isOld ? 0 : next()
+        isOld = true
+        return [first, next()]
+      })
     },
     /** Puts other rows in the place of the list's, such as those of which one was changed. */
     update: (change: (list: T[]) => T[]) => show({ list: change(rows.list) }),

@@ -181,18 +181,33 @@ test('after a row was removed in place, the row that moved up a page still comes
   expect([ids(), last().query.page]).toEqual([[2, 3], 2])
 })
 
-test('rows that a lost change has made doubtful are read again, also when the next page is asked for meanwhile', async () => {
-  const { requests, last, ids, scrollToEnd } = open()
-  await last().answer(1, 2)
-  await act(async () => {
+const loseChange = () =>
+  act(async () => {
     await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})
     await new Promise((resolve) => setTimeout(resolve))
   })
+
+test('rows that a lost change has made doubtful are read again, also when the next page is asked for meanwhile', async () => {
+  const { requests, last, ids, scrollToEnd } = open()
+  await last().answer(1, 2)
+  await loseChange()
   expect(requests.map(({ query }) => query.page)).toEqual([1, 1])
   await scrollToEnd()
   expect(requests.slice(2).map(({ query }) => query.page)).toEqual([1, 2])
   await requests[2]!.answer(2, 3)
   await requests[3]!.answer(4)
   await requests[1]!.answer(1, 2)
+  expect(ids()).toEqual([2, 3, 4])
+})
+
+test('a change that is lost while the next page loads has the rows above read again too', async () => {
+  const { requests, last, ids, scrollToEnd } = open()
+  await last().answer(1, 2)
+  await scrollToEnd()
+  await loseChange()
+  await last().answer(3)
+  expect(requests.slice(2).map(({ query }) => query.page)).toEqual([1, 2])
+  await requests[2]!.answer(2, 3)
+  await requests[3]!.answer(4)
   expect(ids()).toEqual([2, 3, 4])
 })

@@ -9,6 +9,7 @@ let last: Promise<unknown> = Promise.resolve()
 export function changeFields<R, A>(read: () => Promise<R>, changed: Partial<R>, save: (record: R) => Promise<A>): Promise<A> {
   const goOn = stayInSession()
   const turn = last.then(async () => {
+    goOn()
     const record = await read()
     goOn()
     return save({ ...record, ...changed })

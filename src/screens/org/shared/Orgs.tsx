@@ -39,7 +39,8 @@ export function Orgs({ isFocus, isFocused }: Props) {
 function MerchantOrgs({ merchantId, isVisible }: { merchantId: string; isVisible: boolean }) {
   const options = { ready: isVisible, tell: 'quiet' } as const
   const { data: isIsolated = false } = useLoad(获取菜谱管理模式, merchantId, options)
-  const { data: tree, failed, reload } = useLoad(async (id: string) => treeOf(await 获取菜谱使用组织树(id)), merchantId, options)
+  const { data: rows, failed, reload } = useLoad(获取菜谱使用组织树, merchantId, options)
+  const tree = rows && treeOf(rows)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const folding = useFolding(tree)
   const [keyword, setKeyword] = useState('')

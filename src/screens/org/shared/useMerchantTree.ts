@@ -6,5 +6,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 /** A tree of the user's merchant, from one of the tree services. */
 export function useMerchantTree(service: (merchantId: string) => Promise<OrgTreeRow[]>) {
   const merchantId = useMerchantId()
-  return useLoad(async (merchant: string) => treeOf(await service(merchant)), merchantId)
+  const { data: rows, ...load } = useLoad(service, merchantId)
+  const data = rows && treeOf(rows)
+  return { ...load, data }
 }

@@ -4,6 +4,8 @@ import { restored } from '@/app/store'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { popups } from '@/core/popup'
 import { 获取门店组织树 } from '@/services/authorisation'
+import { changing } from '@/services/http/changes'
+import { Unanswered } from '@/services/http/failures'
 import { setToken } from '@/services/http/tokens'
 
 import { useSandbox } from '../../../../tests/useSandbox'
@@ -51,4 +53,15 @@ test('the newest load counts; a failure is told and leaves the old tree', async 
   expect(result.current).toMatchObject({ loading: false, failed: true })
   expect(result.current.treeHandler).toBe(treeHandler)
   expect(popups.open().at(-1)?.options).toMatchObject({ title: '系统忙' })
+})
+
+test('whoever stands deep in the tree stays there when it is read again after a lost change', async () => {
+  const getTree = jest.fn(() => 获取门店组织树('1001'))
+  const { result } = open(true, getTree)
+  await waitFor(() => expect(result.current.treeHandler).toBeDefined())
+  const { treeHandler } = result.current
+  await act(() => changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {}))
+  await waitFor(() => expect(getTree).toHaveBeenCalledTimes(2))
+  await act(async () => void (await getTree.mock.results[1]!.value))
+  expect(result.current.treeHandler).toBe(treeHandler)
 })

@@ -12,7 +12,8 @@ type Options = {
 
 /** A screen's own organisation tree; it is loaded afresh after each refresh of the token, also before it is `ready`. */
 export function useTreeHandler({ ready, getDataService }: Options) {
-  const { data: treeHandler, loading, failed, reload: getData } = useLoad(async () => treeOf(await getDataService()), undefined, { ready })
+  const { data: rows, loading, failed, reload: getData } = useLoad(getDataService, undefined, { ready })
+  const treeHandler = rows && treeOf(rows)
   useNews(EVENT_REFRESORG, () => void getData())
   return { treeHandler, loading, failed, getData }
 }

@@ -24,7 +24,7 @@ function historyOf(recipeId: ServerId) {
       await settled(recipeId)
       if (!hasChange) return
       hasChange = false
-      await modifyRecord({ recipeId, modifyType: 13 }).catch(() => {})
+      await modifyRecord({ recipeId, modifyType: 13 })
     },
   }
 }
@@ -58,7 +58,7 @@ export function useEditing(recipeId: ServerId) {
 
   const leave = useEffectEvent(() => {
     void draft?.confirmSave(coveredAlready)
-    void history.leave()
+    history.leave().catch(() => {})
   })
   useEffect(() => {
     const stops = [navigation.addListener('focus', history.resume), navigation.addListener('blur', () => leave())]

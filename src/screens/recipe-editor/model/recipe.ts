@@ -5,7 +5,6 @@ import { tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { stayInSession } from '@/services/http/session'
 import {
   getAllIngredients,
   getIngredientUnitList,
@@ -217,7 +216,6 @@ export const recipe = defineModel({
       const send = () =>
         type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
       const answer = await settled(tested.recipeId ?? '')
-        .then(stayInSession())
         .then(send)
         .catch((failure: unknown) => showFailure(failure))
       hide()

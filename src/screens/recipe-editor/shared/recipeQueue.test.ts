@@ -3,7 +3,7 @@ import { connectStore, type RootState } from '@/core/state'
 import { Refusal, RequestFailure } from '@/services/http/failures'
 import { beginSession } from '@/services/http/session'
 
-import { changeRecipe, inTurn, readRecipe } from './recipeQueue'
+import { changeRecipe, inTurn, readRecipe, settled } from './recipeQueue'
 
 /** A server that holds one text, and answers when it is told to. */
 function slowServer() {
@@ -93,11 +93,13 @@ test('another recipe never waits', async () => {
 test('what waits when the user signs out is never sent', async () => {
   const server = slowServer()
   const [first, second] = ['a', 'b'].map((text) => changeRecipe(RECIPE, server.write(text), () => {}))
+  const test = expect(settled(RECIPE)).rejects.toBeInstanceOf(EndedError)
   await begun()
   beginSession()
   expect(await readRecipe(RECIPE, async () => 'at once')).toBe('at once')
   await server.release()
   await first
   await expect(second).rejects.toBeInstanceOf(EndedError)
+  await test
   expect(server.log).toEqual(['a'])
 })

@@ -9,7 +9,7 @@ const PAUSE = 10000
 
 /**
  * What a page needs beside its rows: asked, in silence, when it first shows and again at later visits. `onChange` is told when
- * an answer differs from the one before; `isSettled` once the first request has ended, well or not.
+ * a visit finds another answer than the one before; `isSettled` once the first request has ended, well or not.
  */
 export function useLoadOnVisit<Q, T>(service: (question: Q) => Promise<T>, question: Q, isVisible: boolean, onChange?: () => void) {
   const [wasVisible, setWasVisible] = useState(isVisible)
@@ -21,14 +21,18 @@ export function useLoadOnVisit<Q, T>(service: (question: Q) => Promise<T>, quest
     return service(asked)
   }
   const known = useRef<Opened<T>>(undefined)
+  const isVisiting = useRef(false)
   const onData = (answer: Opened<T>) => {
-    if (known.current !== undefined && !isEqual(known.current, answer)) onChange?.()
+    if (isVisiting.current && known.current !== undefined && !isEqual(known.current, answer)) onChange?.()
+    isVisiting.current = false
     known.current = answer
   }
   const { data, failed, reload } = useLoad(ask, question, { ready: wasVisible, tell: 'quiet', onData })
 
   const visit = useEffectEvent(() => {
-    if (Math.abs(Date.now() - askedAt.current) >= PAUSE) void reload()
+    if (Math.abs(Date.now() - askedAt.current) < PAUSE) return
+    isVisiting.current = true
+    void reload()
   })
   useEffect(() => {
     if (isVisible) visit()

@@ -11,6 +11,13 @@ import { isChinese, translate } from '@/i18n/translate'
 import { BOX_CONTENT_WIDTH, BoxHeading, ModuleExternalBox } from '../shared/ModuleExternalBox'
 import { type StatisticScope, useStatistic } from '../shared/statisticScope'
 import { FolderTabs } from '../shared/TabRows'
+import {
+  cookNumTrendOption,
+  energyUseTrendOption,
+  maintainPotNumAnalysisOption,
+  verifyAndTestAnalysisOption,
+  washPotNumAnalysisOption,
+} from './chartOptions'
 import { getEnergyData, getGraphData, 获取养锅数据, 获取洗锅数据, 获取调料校准与测试数据 } from './loadCharts'
 
 type Props = { scope: Need<StatisticScope>; refreshTrigger: number }
@@ -30,7 +37,11 @@ export function CookingFrequencyTrend({ scope, refreshTrigger }: Props) {
   const energy = useStatistic(getEnergyData, scope, refreshTrigger)
   return (
     <ModuleExternalBox top={<FolderTabs tabs={trends} value={trend} onChange={setTrend} />}>
-      <LoadedChart load={trend === 'cookTimesTrend' ? runs : energy} />
+      {trend === 'cookTimesTrend' ? (
+        <LoadedChart load={runs} optionOf={cookNumTrendOption} />
+      ) : (
+        <LoadedChart load={energy} optionOf={energyUseTrendOption} />
+      )}
     </ModuleExternalBox>
   )
 }
@@ -48,27 +59,33 @@ export function UpkeepCharts({ scope, refreshTrigger }: Props) {
   return (
     <>
       <ModuleExternalBox title={translate('洗锅次数分析')}>
-        <LoadedChart load={washes} />
+        <LoadedChart load={washes} optionOf={washPotNumAnalysisOption} />
       </ModuleExternalBox>
       <ModuleExternalBox title={translate('养锅次数分析')}>
-        <LoadedChart load={seasonings} />
+        <LoadedChart load={seasonings} optionOf={maintainPotNumAnalysisOption} />
       </ModuleExternalBox>
       <ModuleExternalBox title={checksTitle}>
-        <LoadedChart load={checks} />
+        <LoadedChart load={checks} optionOf={verifyAndTestAnalysisOption} />
       </ModuleExternalBox>
     </>
   )
 }
 
-const LoadedChart = ({ load: { data, emptyType, reload } }: { load: Loaded<ChartOption | undefined> }) => (
-  <View style={styles.chart}>
-    {!data && emptyType !== 'empty' ? (
-      <EmptyView type={emptyType} onReloadPress={reload} />
-    ) : (
-      <ChartView chartOption={data} width={CHART_WIDTH} height={CHART_HEIGHT} />
-    )}
-  </View>
-)
+type ChartProps<D> = { load: Loaded<D | undefined>; optionOf: (days: D) => ChartOption }
+
+function LoadedChart<D>({ load: { data, emptyType, reload }, optionOf }: ChartProps<D>) {
+  // Made once for each answer, so that nothing but other figures builds a chart anew.
+  const option = data && optionOf(data)
+  return (
+    <View style={styles.chart}>
+      {!option && emptyType !== 'empty' ? (
+        <EmptyView type={emptyType} onReloadPress={reload} />
+      ) : (
+        <ChartView chartOption={option} width={CHART_WIDTH} height={CHART_HEIGHT} />
+      )}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   inOneLine: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
