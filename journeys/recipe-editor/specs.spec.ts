@@ -70,7 +70,7 @@ test('the menu adds, copies and works out specs', async ({ phone, page }) => {
 })
 
 test('a press counts that ends the typing of a weight, or is on a chip as the row reaches the top', async ({ phone, page }) => {
-  const { edit, recipe, field, text, button } = editorPage(phone)
+  const { edit, recipe, field, text, button, line, dialog } = editorPage(phone)
   const dish = recipe('番茄炒蛋')
   await edit(dish)
   const add = button('新增规格')
@@ -86,6 +86,13 @@ test('a press counts that ends the typing of a weight, or is on a chip as the ro
   await expect.poll(top).toBe(76)
   await page.mouse.up()
   await expect(text('选择操作')).toBeVisible()
+  await page.keyboard.press('Escape')
+
+  await field('出品量').fill('1.1')
+  await line('鸡蛋').getByRole('button').last().click()
+  await expect.poll(() => dish.specs[0]!.specValue).toBe(1.1)
+  await expect(text('正在保存')).toBeHidden()
+  await expect(dialog.getByRole('textbox')).toBeFocused()
   await page.keyboard.press('Escape')
 
   await field('出品量').fill('1.2')

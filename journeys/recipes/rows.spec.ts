@@ -82,11 +82,25 @@ test('a test and a conversion go on when the user leaves before the server has b
   phone,
 }) => {
   const { page, sandbox } = phone
-  const { open, button, text, rowAction, sent } = recipePage(phone)
+  const { open, button, text, search, rowAction, sent } = recipePage(phone)
   const [check, convert] = ['/recipe/v2/recipe/ingredient/getInconsistent', '/recipe/recipe/k5r28/batchConvPower']
   const backToList = () => page.getByRole('tab', { name: '菜谱管理' }).click()
-  sandbox.world.compileTime = 0
   await open()
+  await search('试做')
+  const begins = sandbox.control.holdAnswer(check)
+  await rowAction('试做香菇青菜', '提交测试')
+  await expect(text('测试提交中...')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(text('测试提交中...')).toBeHidden()
+  begins()
+  await expect.poll(() => sent('/recipe/orgRecipe/recipe/compile')).toHaveLength(1)
+  expect(await text('测试提交中...').isVisible()).toBe(false)
+  await expect(text('测试未通过')).toBeVisible()
+  await button('我知道了').click()
+
+  sandbox.world.compileTime = 0
+  await backToList()
+  await search('')
   const checked = sandbox.control.holdAnswer(check)
   await rowAction('小炒牛肉', '提交测试')
   await expect(text('测试提交中...')).toBeVisible()

@@ -59,6 +59,8 @@ export interface PopupOptions {
     onClose?: () => void
     /** What going back does while the toast shows; else it does nothing. */
     onBack?: () => void
+    /** For the save of a field that has been left: a busy sign else closes the keyboard, though a next field may have it by now. */
+    keepsKeyboard?: boolean
   }
   ToastGhost: { type?: 'success'; title: Translated; duration?: number; onClose?: () => void }
   Tip: { title?: Translated; duration?: number; isTop?: boolean; onClose?: () => void }

@@ -22,14 +22,14 @@ const marks = {
 
 /** A busy sign or a result in the middle of the screen, which takes every press meanwhile. */
 export function Toast(props: PopupOptions['Toast'] & PopupControl) {
-  const { type = 'loading', title, duration = 0, onClose, onBack, showing, hide, destroy } = props
+  const { type = 'loading', title, duration = 0, onClose, onBack, keepsKeyboard = false, showing, hide, destroy } = props
   const { top } = useSafeAreaInsets()
   usePopupTimer(duration, hide)
   useBackButton(() => {
     if (showing) onBack?.()
     return showing
   })
-  useLock(showing && type === 'loading')
+  useLock(showing && type === 'loading' && !keepsKeyboard)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()

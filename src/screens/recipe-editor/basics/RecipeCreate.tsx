@@ -43,8 +43,8 @@ async function findMade({ recipeName, deviceProduct, orgId }: NewRecipe) {
   }).then((answer) => dataOf(answer)?.content?.[0])
   if (newest?.recipeName?.trim() !== name) return undefined
   const made = dataOf(await getRecipeDetail({ recipeId: newest.recipeId }))
-  const isNew = made?.recipeSpecs?.every((spec) => !spec.recipeIngredients?.length && !hasSteps(spec.recipeLaneSteps))
-  return isNew ? made : undefined
+  const isWritten = made?.recipeSpecs?.some((spec) => spec.recipeIngredients?.length || hasSteps(spec.recipeLaneSteps))
+  return isWritten ? undefined : made
 }
 
 /** Asks what a new recipe needs at least, and gives way to the screen on which it is written. */

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon, IconFont } from '@/components/basics/Icon'
@@ -37,11 +38,18 @@ type Props = Limit & {
 
 /** The specs of a recipe, and the way to another one while its device allows that. */
 export function SpecList({ spec: specs, currentSpecId, supportMultiSpecSum, isSticky = false, onChangeSpec, onAddSpec }: Props) {
+  const row = useRef<ScrollView>(null)
+  // Android keeps how far the one line was scrolled, also when nothing is left to scroll.
+  useEffect(() => {
+    if (!isSticky) row.current?.scrollTo({ x: 0, animated: false })
+  }, [isSticky])
   return (
     <View role="radiogroup" style={[styles.bar, isSticky && styles.sticky]}>
       {/* In both forms, as a chip that is built anew would lose the press that is on it. */}
       <ScrollView
+        ref={row}
         horizontal
+        alwaysBounceHorizontal={false}
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={[styles.chips, !isSticky && styles.wrapped]}

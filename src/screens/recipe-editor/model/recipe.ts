@@ -210,15 +210,15 @@ export const recipe = defineModel({
       await payOwedWeights(recipeId)
       return readRecipe(recipeId, () => getInconsistent(recipeId))
     },
-    async testRecipe({ type, data: { specs: _specs, ...tested } }) {
+    async testRecipe({ type, data: { specs: _specs, ...tested }, isCovered }) {
       // The servers take up to a minute; the end is told wherever the user is.
-      const hide = coverLongWork(translate('测试提交中...'))
+      const hide = isCovered ? undefined : coverLongWork(translate('测试提交中...'))
       const send = () =>
         type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
       const answer = await settled(tested.recipeId ?? '')
         .then(send)
         .catch((failure: unknown) => showFailure(failure))
-      hide()
+      hide?.()
       if (!answer) return undefined
       if (answer.code === 0) {
         refreshRow(tested.recipeId ?? '')

@@ -110,8 +110,8 @@ declare module '@/core/state' {
     /** Goes back once they are saved, to the open spec unless another is named. */
     'recipe/updatePreparationMaterial': (asked: { preparations: RecipePreparation[]; specId?: ServerId }) => Promise<boolean>
     'recipe/preTest': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope<LaneUsageMismatch[] | null>>
-    /** Tells its outcome itself, and never fails. */
-    'recipe/testRecipe': (asked: { type: string; data: Tested }) => Promise<boolean | undefined>
+    /** Tells its outcome itself, and never fails. With `isCovered` the caller covers the screen, which the user may have left since. */
+    'recipe/testRecipe': (asked: { type: string; data: Tested; isCovered?: boolean }) => Promise<boolean | undefined>
 
     // Nothing dispatches the rest yet.
     'recipe/getNormalSeasoning': (combinationCode?: string) => Promise<void>

@@ -42,15 +42,17 @@ export async function enableOrDisable({ recipeId, enabled, recipeStatus }: Recip
 export async function submitForTest(recipe: RecipeListItem, onDone?: () => void) {
   track({ eventName: '提交测试' })
   if ((recipe.recipeName ?? '').length > NAME_LIMIT) return tip(translate('菜谱名称超出32个字,请修改后再提交测试'))
-  const test = async () => {
-    if (await dispatch({ type: 'recipe/testRecipe', payload: { data: { ...recipe }, type: 'normal' } })) onDone?.()
+  const test = async (isCovered = false) => {
+    if (await dispatch({ type: 'recipe/testRecipe', payload: { data: { ...recipe }, type: 'normal', isCovered } })) onDone?.()
   }
   const uncover = coverLongWork(translate('测试提交中...'))
   try {
-    const mismatches = dataOf(await dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }).finally(uncover))
-    await (mismatches?.length ? consistentConfirm(mismatches, test) : test())
+    const mismatches = dataOf(await dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }))
+    await (mismatches?.length ? consistentConfirm(mismatches, test) : test(true))
   } catch (failure) {
     showFailure(failure)
+  } finally {
+    uncover()
   }
 }
 
