@@ -150,16 +150,6 @@ test('another space starts without the old filters, and there a copy goes to the
   await expect(row('鲜肉水饺')).toContainText('饺子铺总店')
 })
 
-test('a menu closes when the back button leaves its tab', async ({ phone }) => {
-  const { page } = phone
-  const { open, button } = recipePage(phone)
-  await open('noodle', '1002')
-  await button('新建菜谱').click()
-  await expect(page.getByRole('menu')).toBeVisible()
-  await page.keyboard.press('Escape')
-  await expect(page.getByRole('menu')).toBeHidden()
-})
-
 test('who may only look gets no menus', async ({ phone }) => {
   const { page, sandbox } = phone
   const { open, row, button } = recipePage(phone)

@@ -45,9 +45,9 @@ test.each([
   [new Failure('设备离线'), true, ['设备离线']],
   [new SignedOut('登录信息已过期'), false, ['登录信息已过期']],
 ])('of a screen that was left only what it sent, and a sign-out, is told: %s, %s', async (failure, sends, told) => {
-  const { result, unmount } = renderHook(() => useAction({ sends }))
+  const { result, unmount } = renderHook(() => useAction({ sends, tell: sends ? 'toast' : 'tip' }))
   const { run } = result.current
   unmount()
   await run(() => Promise.reject(failure))
-  expect(tips()).toEqual(told)
+  expect(popups.open()).toMatchObject(told.map((title) => ({ kind: 'Tip', options: { title } })))
 })

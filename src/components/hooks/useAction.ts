@@ -53,7 +53,9 @@ export function useAction(usual: ActionOptions = {}) {
     uncover?.()
     isBusy.current = false
     setRunning(false)
-    if (outcome) showFailure(outcome.failure, sends || isInFront() || isSignOut(outcome.failure) ? telling : { tell: 'quiet' })
+    // Over another screen a tip has to do: a toast would take its presses.
+    const fromAfar: Telling = { fallback: telling.fallback, tell: sends ? 'tip' : 'quiet' }
+    if (outcome) showFailure(outcome.failure, isInFront() || isSignOut(outcome.failure) ? telling : fromAfar)
     return !outcome
   }
 

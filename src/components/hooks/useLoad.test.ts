@@ -63,6 +63,15 @@ test('after a lost change the data is read again without a word, and an equal an
   expect(popups.open()).toHaveLength(told)
 })
 
+test('what the server has accepted shows until it says otherwise, also when another phone has undone it', async () => {
+  const { result } = renderHook(() => useLoad(async () => ({ isOn: false })))
+  await act(async () => {})
+  act(() => result.current.accept({ isOn: true }))
+  expect(result.current.data).toEqual({ isOn: true })
+  await loseChange()
+  expect(result.current.data).toEqual({ isOn: false })
+})
+
 test('data that leads back to itself, as the parsed document of an article does, can be read again', async () => {
   class Element {
     parent = this

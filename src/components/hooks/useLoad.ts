@@ -35,6 +35,8 @@ export type Loaded<T> = Load<T> & {
   emptyType: 'loading' | 'reload' | 'empty'
   /** Leaves what is there until it has an answer; never fails. */
   reload: () => Promise<void>
+  /** Changes the data to what the server has just accepted: that shows even if it can't be read again. */
+  accept(fields: Partial<NonNullable<T>>): void
 }
 
 /**
@@ -82,11 +84,13 @@ export function useLoad<Q, T>(
     if (again) setLoad((last) => ({ ...last, loading: true, failed: false }))
     void read()
   })
+  const accept = (fields: object) =>
+    setLoad((last) => (last.asked === asked ? { ...last, data: Object.assign({}, last.data, fields) } : last))
   useOnReturn(() => void (options.onReturn && ready && reload()))
   useNews(EVENT_BACK_ONLINE, () => void (now.failed && reload()))
 
   const hasFailed = now.failed || Boolean(missing?.failed)
   const loading = now.loading || Boolean(missing && !missing.failed)
   const emptyType = hasFailed ? 'reload' : loading || !ready ? 'loading' : 'empty'
-  return { data: now.data, loading, failed: hasFailed, emptyType, reload }
+  return { data: now.data, loading, failed: hasFailed, emptyType, reload, accept }
 }

@@ -14,7 +14,7 @@ export function useBoundWechat() {
   const { data: account, loading, failed, reload } = useLoad(getCurUserSocialAccount, undefined, { tell: 'quiet' })
   const nickname = account === undefined || failed ? undefined : (account?.nickname?.trim() ?? '')
   const { bindWechatWithAuth } = useWechatSocialAccount()
-  const { run, running } = useAction()
+  const { run, running } = useAction({ sends: true })
 
   const perform = (work: () => Promise<unknown>, success: string) =>
     run(async (wait) => {

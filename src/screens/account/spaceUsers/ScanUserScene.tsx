@@ -27,7 +27,7 @@ export function ScanUserScene({ isHistory, onOpenQr }: Props) {
   const canReview = useRight(Auth.我的空间扫码审核用户)
   const canSeeHistory = useRight(Auth.我的空间扫码历史)
   const list = useRef<UserListHandle>(null)
-  const { run, running } = useAction()
+  const { run, running } = useAction({ sends: true })
 
   const reject = ({ processId }: UserPaddingItem) => {
     if (!processId) return tip(translate('审批流程异常'))

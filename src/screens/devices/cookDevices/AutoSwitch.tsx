@@ -14,7 +14,7 @@ type Props = {
 
 /** Lets a device follow the recipes of its store. */
 export function AutoSwitch({ deviceCgid: cgid, value, disabled, onRead }: Props) {
-  const { run, running } = useAction({ tell: 'toast' })
+  const { run, running } = useAction({ tell: 'toast', sends: true })
   const change = (autoAssign: boolean) =>
     run(async () => {
       const switched = await switchSyncRecipe({ cgid, autoAssign })

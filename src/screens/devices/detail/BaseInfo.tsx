@@ -4,8 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { PRIMARY_COLOR, RED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
-import { useAccepted } from '@/components/hooks/useAccepted'
-import { useAction } from '@/components/hooks/useAction'
+import { type ActionOptions, useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
@@ -48,22 +47,23 @@ export function useDeviceRecord() {
     // The other tabs show the number of its recipes and its wok, and offer the groups of the store that it is in now.
     dispatch({ type: 'runAccredit/updateState', payload: { currentDevice: { ...opened, bindStoreId, recipeSum, blePotMacAddress } } })
   }
-  const { data, emptyType, reload } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
+  const { data, emptyType, reload, accept } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
 
   // A stove takes new recipes up in its own time, and its other tab is the first to learn of it.
   const onStove = useStore(({ runAccredit }) => runAccredit.deviceRecipeList.filter(({ from }) => from === 'device').length)
   const recount = useEffectEvent(() => void (data && data.formalRecipeNum !== onStove && reload()))
   useEffect(() => recount(), [onStove])
 
-  return { data, emptyType, reload }
+  return { data, emptyType, reload, accept }
 }
 
-/** The facts of the open device, and what can be done with it. */
-export const BaseInfo = ({ data, emptyType, reload }: ReturnType<typeof useDeviceRecord>) =>
-  data ? <LoadedInfo read={data} reload={reload} /> : <EmptyView type={emptyType} onReloadPress={reload} />
+type DeviceLoad = ReturnType<typeof useDeviceRecord>
 
-function LoadedInfo({ read, reload }: { read: DeviceRecord; reload: () => Promise<void> }) {
-  const { record: device, accept } = useAccepted(read)
+/** The facts of the open device, and what can be done with it. */
+export const BaseInfo = ({ data, emptyType, reload, accept }: DeviceLoad) =>
+  data ? <LoadedInfo device={data} reload={reload} accept={accept} /> : <EmptyView type={emptyType} onReloadPress={reload} />
+
+function LoadedInfo({ device, reload, accept }: { device: DeviceRecord } & Pick<DeviceLoad, 'reload' | 'accept'>) {
   const { deviceCgid, deviceAlias, deviceName, productKey, imageKey, bindStoreId } = device
   const merchantId = useMerchantId()
   const isPersonal = useIsPersonalSpace()
@@ -73,9 +73,10 @@ function LoadedInfo({ read, reload }: { read: DeviceRecord; reload: () => Promis
   const { run } = useAction({ cover: 'toast' })
   const switching = useAction({ cover: 'toast' })
 
-  const change = (request: () => Promise<unknown>, done: Translated, options?: Parameters<typeof run>[1]) =>
+  const change = (request: () => Promise<unknown>, done: Translated, accepted: Partial<DeviceRecord>, options?: ActionOptions) =>
     run(async (wait) => {
       await wait(request())
+      accept(accepted)
       tip(done)
       void reload()
     }, options)
@@ -84,17 +85,19 @@ function LoadedInfo({ read, reload }: { read: DeviceRecord; reload: () => Promis
     if (!isOnline(device)) return void tip(translate('设备离线'))
     askForAlias(deviceAlias ?? '', (alias) => {
       const request = () => updateAlias({ productKey, deviceAlias: alias, deviceName })
-      return change(request, translate('修改成功！'), { title: translate('请求中...'), fallback: translate('设置失败') })
+      const options = { title: translate('请求中...'), fallback: translate('设置失败') }
+      return change(request, translate('修改成功！'), { deviceAlias: alias }, options)
     })
   }
   const moveTo = (store: DeviceStore) => {
     setSheet(undefined)
     const request = () => bindStore({ deviceCgid, storeId: store.storeId, bindStoreId: store.bindStoreId || undefined })
-    void change(request, translate('绑定成功！'), { title: translate('绑定中...') })
+    const accepted = { bindStoreId: store.storeId, bindStoreName: store.storeName }
+    void change(request, translate('绑定成功！'), accepted, { title: translate('绑定中...') })
   }
   const assignPackage = async ({ qty, unit }: Sku) => {
     const send = () => assignTime({ deviceId: deviceCgid, merchantId, skuQty: qty, skuUnit: unit })
-    await change(() => askBeforeRepeat(`package ${deviceCgid}`, send), translate('操作成功'))
+    await change(() => askBeforeRepeat(`package ${deviceCgid}`, send), translate('操作成功'), {})
     setSheet(undefined)
   }
   const switchPackages = (isOn: boolean) =>

@@ -7,7 +7,6 @@ import { Text } from '@/components/basics/Text'
 import { CARD, CHEVRON_COLOR, HINT_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
-import { useAccepted } from '@/components/hooks/useAccepted'
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
@@ -32,8 +31,7 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const merchantId = useMerchantId()
   const [isOpen, setOpen] = useState(false)
   const [picked, setPicked] = useState<AutoAssignSettings>({})
-  const { data, failed, reload } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
-  const { record: config, accept } = useAccepted(data)
+  const { data: config, failed, reload, accept } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
   const thresholds = config?.runQuantityBalanceLowerThanOptional ?? []
   const amounts = config?.assignQuantityPerOptional ?? []
   const selection = selectionOf(config, picked)

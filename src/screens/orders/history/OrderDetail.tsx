@@ -57,8 +57,9 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
     tell: isRetry ? 'quiet' : 'top',
     fallback: translate('获取订单详情失败'),
   })
+  const { run, isInFront } = useAction({ tell: 'top', fallback: translate('取消订单失败'), sends: true })
   const readOver = async () => {
-    if (loading) return
+    if (loading || !isInFront()) return
     setRetry(failed)
     await reload()
     setRetry(false)
@@ -68,7 +69,6 @@ export function OrderDetail({ route }: ScreenProps<'OrderDetail'>) {
   // The wallet's notice needs a moment to reach the server.
   useAppStateChange({ onActive: () => toast({ title: translate('加载中'), duration: 1, onClose: () => void reload() }) })
 
-  const { run } = useAction({ tell: 'top', fallback: translate('取消订单失败'), sends: true })
   const cancel = () =>
     run(async (wait) => {
       await wait(cancelOrder({ orderId, cancelReason: '' }))

@@ -48,7 +48,7 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
   return (
     <EditPage
       header={(leave) => <CustomHeader title={translate(id ? '编辑组织' : '添加子组织')} onBack={leave} />}
-      isChanged={isChanged}
+      isChanged={isChanged || !syncParentRecipe}
       onSave={save}
     >
       <FormRows>

@@ -51,7 +51,7 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
       navigate('SelectRecipeAuth', {
         key: recipe.orgId ?? '',
         popN: 1,
-        onChange: ({ key }) => void run(() => giveEditRight(recipeId, key), { cover: 'page' }),
+        onChange: ({ key }) => void run(() => giveEditRight(recipeId, key), { cover: 'page', sends: true }),
       })
     const isConvertible = hasCrossDeviceConvertAuth && combinationCodeOf(recipe) === CROSS_DEVICE_CONVERT_COMBINATION_CODE
 

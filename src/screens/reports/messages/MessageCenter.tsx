@@ -53,7 +53,7 @@ export function MessageCenter({ route }: ScreenProps<'MessageCenter'>) {
     setUnreadCount(undefined)
     startAnew()
   }
-  const { run } = useAction({ cover: 'page', fallback: translate('操作失败') })
+  const { run } = useAction({ cover: 'page', fallback: translate('操作失败'), sends: true })
 
   const open = ({ reportId, reportType, startDate, endDate, displayTime, readStatus: status }: ReportMessage) => {
     if (status === 'unread') {

@@ -1,6 +1,9 @@
 import { setLanguage } from '@/i18n/translate'
+import { markReportMessageRead, queryUserMessage } from '@/services/messages'
 
-import { messagePageOf, normalizeMessageList } from './reportMessages'
+import { markAsRead, messagePageOf, normalizeMessageList, queryMessageCenterList } from './reportMessages'
+
+jest.mock('@/services/messages')
 
 beforeAll(() => setLanguage('zh'))
 
@@ -30,4 +33,17 @@ test.each([
 test.each(['oops', 'null', '{"fromDate":"soon"}', null])('a message with the params %s is dated by its push', (params) => {
   const [message] = normalizeMessageList([{ id: 1, bizType: 2, params, pushTime: '2025-04-01 08:00:00' }])
   expect(message).toMatchObject({ reportName: '月数据报告', displayTime: '2025/04月', startDate: 0, endDate: 0 })
+})
+
+test('a mark without an answer holds up the lists for four seconds at most', async () => {
+  jest.useFakeTimers()
+  jest.mocked(markReportMessageRead).mockReturnValue(new Promise(() => {}))
+  jest.mocked(queryUserMessage).mockResolvedValue({ code: 0, msg: '', data: null, headers: {} })
+  void markAsRead(1)
+  void queryMessageCenterList({ merchantId: '1', startDate: 0, endDate: 1, readStatus: 'read', page: 0, size: 20 })
+  await jest.advanceTimersByTimeAsync(3900)
+  expect(queryUserMessage).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(200)
+  expect(queryUserMessage).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
 })

@@ -1,4 +1,5 @@
 import { dayjs } from '@/core/dates'
+import { delay } from '@/core/delay'
 import { safeJsonParse } from '@/screens/recipes/shared/taskProgress'
 import { dataOf } from '@/services/http/dataOf'
 import { stayInSession } from '@/services/http/session'
@@ -60,11 +61,14 @@ export function messagePageOf(answer: MessagePage | null, { readStatus, page, si
   }
 }
 
+/** Milliseconds that a mark may hold up the lists. */
+const LONGEST_MARK = 4000
+
 let marks: Promise<unknown> = Promise.resolve()
 
 export function markAsRead(reportId: MessageRow['id']) {
   const mark = markReportMessageRead({ reportId }).then(dataOf)
-  marks = Promise.allSettled([marks, mark])
+  marks = Promise.allSettled([marks, Promise.race([mark, delay(LONGEST_MARK)])])
   return mark
 }
 

@@ -64,7 +64,7 @@ export function Btns({ detail, onUpdateData }: ParamsOf<'Article'>) {
 function MarkButton({ mark, course, onChange }: { mark: Mark; course: Course; onChange: Change }) {
   const { name, count, icon, set, cancel } = marks[mark]
   const isSet = Boolean(course[mark])
-  const { run, isInFront } = useAction()
+  const { run, isInFront } = useAction({ sends: true })
   const toggle = async () => {
     dataOf(await (isSet ? cancel : set)({ courseId: course.id }))
     onChange(mark, !isSet, isInFront())

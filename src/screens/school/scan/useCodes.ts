@@ -21,7 +21,7 @@ const GONE = 1500
 
 /** Does what a code in the camera's picture asks for: one at a time, and nothing more once the screen is left. */
 export function useCodes(mode: ScanMode) {
-  const { run, isInFront } = useAction()
+  const { run, isInFront } = useAction({ sends: mode === 'spaceJoin' })
   /** False while a refusal shows, and once a request to join has gone. */
   const isReading = useRef(true)
   /** The codes that couldn't be sent, with the time when the camera last saw them: they rest until they leave the picture. */

@@ -58,7 +58,7 @@ export function StoreEdit({ route }: ScreenProps<'StoreEdit'>) {
   })
   if (storeId && !store) return <EmptyView type={emptyType} onReloadPress={reload} />
   return (
-    <EditPage isChanged={isChanged} onSave={save}>
+    <EditPage isChanged={isChanged || !syncParentRecipe} onSave={save}>
       <FormRows>
         <FormRow
           label={translate('门店头像')}
