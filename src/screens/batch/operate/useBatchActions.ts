@@ -16,20 +16,20 @@ import {
   deleteRecipeCompletely,
   disableRecipe,
   enableRecipe,
+  type RecipeListItem,
   type RefusedRecipe,
   restoreRecipe,
 } from '@/services/recipes/library'
 import type { TreeHandler } from '@/store/TreeHandler'
 
 import type { BatchTypeEnum } from '../routes'
-import type { CompactRecipeRow } from '../shared/MyRecipeList'
 import { showCounts, showRefused } from '../tasks/results'
 import { useOrgActions } from './useOrgActions'
 
 type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: () => unknown }
 
 type Batch = {
-  picked: CompactRecipeRow[]
+  picked: RecipeListItem[]
   isIsolated: boolean
   /** The organisations in which the user may edit recipes. */
   editTree?: TreeHandler

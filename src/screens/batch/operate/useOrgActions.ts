@@ -10,13 +10,11 @@ import { translate } from '@/i18n/translate'
 import { 获取修改权组织树 } from '@/services/authorisation'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { dataOf } from '@/services/http/dataOf'
-import { 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 更新菜谱的修改权 } from '@/services/recipes/library'
+import { type RecipeListItem, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 更新菜谱的修改权 } from '@/services/recipes/library'
 import { type TreeHandler, treeOf } from '@/store/TreeHandler'
 import { useMerchantId } from '@/store/useMerchantId'
 
-import type { CompactRecipeRow } from '../shared/MyRecipeList'
-
-type Batch = { picked: CompactRecipeRow[]; isIsolated: boolean; editTree?: TreeHandler; refreshMyRecipeList?: () => void }
+type Batch = { picked: RecipeListItem[]; isIsolated: boolean; editTree?: TreeHandler; refreshMyRecipeList?: () => void }
 type Answer = Promise<ApiEnvelope<void>>
 
 /** The actions for which the user first chooses organisations. The picker stays open until one has succeeded. */

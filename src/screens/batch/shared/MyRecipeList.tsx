@@ -21,8 +21,6 @@ import { isSameId } from '@/services/recipes/ServerId'
 
 import { type MenuSettings, useRowMenu } from './useRowMenu'
 
-export type CompactRecipeRow = Pick<RecipeListItem, 'id' | 'recipeId' | 'merchantRecipeId' | 'shareable' | 'orgId' | 'editableAuth'>
-
 export type MyRecipeListHandle = {
   /** Reads the list again from its top. */
   refreshData(): Promise<void>

@@ -26,15 +26,15 @@ export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   const { wifiStatus, locationPermission } = useWiFi()
   const mayRead = locationPermission === 'on'
   const [joined, setJoined] = useState<string | null>()
-  const [heard, setHeard] = useState<string[]>()
+  const [heard, setHeard] = useState<{ names: string[]; wifiStatus: string }>()
   useEffect(() => {
     if (!mayRead) return
     void 获取当前wifi().then(setJoined)
     // The scan takes a while; the phone's own network doesn't wait for it.
-    void 获取当前wifi列表().then(setHeard)
+    void 获取当前wifi列表().then((names) => setHeard({ names, wifiStatus }))
   }, [mayRead, wifiStatus])
   const current = mayRead && wifiStatus === 'on' && joined
-  const nearby = ((mayRead && heard) || []).filter((name) => name !== current)
+  const nearby = ((mayRead && heard?.names) || []).filter((name) => name !== current)
   const { isInFront } = useAction()
   const onSelect = (name: string) => {
     if (!isInFront()) return
@@ -59,7 +59,7 @@ export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
           </View>
         ))}
       </View>
-      {!nearby.length && <EmptyView type={locationPermission === 'off' || heard ? 'empty' : 'loading'} />}
+      {!nearby.length && <EmptyView type={locationPermission === 'off' || heard?.wifiStatus === wifiStatus ? 'empty' : 'loading'} />}
     </Page>
   )
 }

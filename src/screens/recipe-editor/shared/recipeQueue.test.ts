@@ -93,13 +93,13 @@ test('another recipe never waits', async () => {
 test('what waits when the user signs out is never sent', async () => {
   const server = slowServer()
   const [first, second] = ['a', 'b'].map((text) => changeRecipe(RECIPE, server.write(text), () => {}))
-  const test = expect(settled(RECIPE)).rejects.toBeInstanceOf(EndedError)
+  const waiting = expect(settled(RECIPE)).rejects.toBeInstanceOf(EndedError)
   await begun()
   beginSession()
   expect(await readRecipe(RECIPE, async () => 'at once')).toBe('at once')
   await server.release()
   await first
   await expect(second).rejects.toBeInstanceOf(EndedError)
-  await test
+  await waiting
   expect(server.log).toEqual(['a'])
 })
