@@ -38,6 +38,30 @@ test('a save that is refused tells so to who has left its form', async ({ phone,
   await expect(page.getByRole('alert')).toHaveText('组织名称已存在')
 })
 
+for (const [name, role, path] of [
+  ['自动分配', 'switch', '/recipe-operation/runServer/toB/assets/runQuantity/merchant/app/updateAutoAssignCfg'],
+  ['同步店铺菜谱', 'checkbox', '/recipe/store/device/recipe/autoAssignRecipe'],
+] as const) {
+  test(`"${name}" shows what the server accepted while another screen was in front`, async ({ phone, page }) => {
+    const change = page.getByRole(role).filter({ visible: true })
+    await devicePage(phone).openDevice('1号炒锅', '设备菜谱')
+    if (role === 'switch') await phone.navigate('RunAccreditAccount')
+    await expect(change).not.toBeChecked()
+    const answer = phone.sandbox.control.holdAnswer(path)
+    // One that has just appeared still moves, and takes no press.
+    await expect(async () => {
+      await change.click({ timeout: 1000 })
+      await expect.poll(() => phone.sandbox.control.requests(path), { timeout: 1000 }).toHaveLength(1)
+    }).toPass()
+    // As a pushed message does.
+    await phone.navigate('About')
+    answer()
+    await expect(page.getByRole('alert')).toBeHidden()
+    await page.keyboard.press('Escape')
+    await expect(change).toBeChecked()
+  })
+}
+
 test('with a menu open, going back closes it and nothing else', async ({ phone, page }) => {
   const { goTo, button } = devicePage(phone)
   const menu = page.getByRole('menu')

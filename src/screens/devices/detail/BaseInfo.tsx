@@ -102,8 +102,8 @@ function LoadedInfo({ device, reload, accept }: { device: DeviceRecord } & Pick<
   }
   const switchPackages = (isOn: boolean) =>
     switching.run(async (wait) => {
-      await wait((isOn ? openTimeAutoAssign : closeTimeAutoAssign)({ deviceId: deviceCgid, merchantId }))
-      accept({ runDurationAutoAssign: isOn })
+      const send = isOn ? openTimeAutoAssign : closeTimeAutoAssign
+      await wait(send({ deviceId: deviceCgid, merchantId }).then(() => accept({ runDurationAutoAssign: isOn })))
       await reload()
     })
   const unbind = () =>

@@ -13,6 +13,7 @@ import { Auth } from '@/core/auth'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { deviceRecipeList, switchSyncRecipe, syncRecipeStaus } from '@/services/deviceRecipes'
+import { dataOf } from '@/services/http/dataOf'
 
 import { EnabledTabs } from '../EnabledTabs'
 import { RecipeSearchBar } from '../RecipeSearchBar'
@@ -44,7 +45,12 @@ export function LocalRecipe({ onSynced }: { onSynced: () => unknown }) {
   const { run } = useAction({ cover: 'toast' })
   const toggleSync = () =>
     run(async (wait) => {
-      await wait(switchSyncRecipe({ cgid, autoAssign: !isSyncing }))
+      const autoAssign = !isSyncing
+      await wait(
+        switchSyncRecipe({ cgid, autoAssign })
+          .then(dataOf)
+          .then(() => sync.accept({ autoAssign })),
+      )
       tip(translate('操作成功！'))
       refreshRecipeList()
       void onSynced()

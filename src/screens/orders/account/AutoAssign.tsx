@@ -41,8 +41,7 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
     withMerchant(merchantId, () =>
       run(async (wait) => {
         const sent = await settings(wait)
-        await wait(updateAutoAssignCfg({ merchantId, ...sent }))
-        accept(sent)
+        await wait(updateAutoAssignCfg({ merchantId, ...sent }).then(() => accept(sent)))
         tip(translate('设置成功！'))
         await Promise.all([reload(), onSaved()])
         setPicked({})
