@@ -40,6 +40,8 @@ test('a test tells of amounts that differ, of a recipe that fails it, and makes 
   sandbox.world.compileTime = 0
   await open()
   await rowAction('小炒牛肉', '提交测试')
+  // By then the user may be at work on another recipe.
+  await expect(page.getByRole('dialog')).toContainText('小炒牛肉')
   await expect(page.getByRole('dialog')).toContainText('牛肉：预设用量500克，步骤内已用450克')
   await button('继续提交测试').click()
   await expect(text('测试成功')).toBeVisible()

@@ -13,15 +13,23 @@ import type { LaneUsageMismatch } from '@/services/recipes/specs'
 import { quantityText, type UnitSystem } from './units'
 import { readUnitSystem } from './useUnitSystem'
 
-/** Shows where the listed amounts differ from what the steps use, and asks whether the recipe is to be tested all the same. */
-export async function consistentConfirm(rows: LaneUsageMismatch[], onContinue: () => unknown, onGoToLanes?: () => unknown) {
+/**
+ * Shows where the listed amounts differ from what the steps use, and asks whether the recipe is to be tested all the same. With
+ * `recipeName` it says which one: by then the user may be at work on another.
+ */
+export async function consistentConfirm(
+  rows: LaneUsageMismatch[],
+  onContinue: () => unknown,
+  onGoToLanes?: () => unknown,
+  recipeName?: string | null,
+) {
   const answer = (execute: boolean, action?: () => unknown) => () => {
     track({ eventName: '同步用料弹框', execute })
     void action?.()
   }
   confirm({
     title: translate('温馨提示'),
-    message: <Mismatches rows={rows} unitSystem={await readUnitSystem()} />,
+    message: <Mismatches rows={rows} recipeName={recipeName} unitSystem={await readUnitSystem()} />,
     buttons: [
       { title: translate(onGoToLanes ? '去泳道调整' : '取消'), color: SECONDARY_COLOR, onPress: answer(false, onGoToLanes) },
       { title: translate('继续提交测试'), onPress: answer(true, onContinue) },
@@ -30,7 +38,9 @@ export async function consistentConfirm(rows: LaneUsageMismatch[], onContinue: (
   })
 }
 
-function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSystem: UnitSystem }) {
+type Props = { rows: LaneUsageMismatch[]; recipeName?: string | null; unitSystem: UnitSystem }
+
+function Mismatches({ rows, recipeName, unitSystem }: Props) {
   const specNames = [...new Set(rows.map(({ specName }) => specName))]
   const lineOf = ({ ingredientName, presetQuantity, laneQuantity }: LaneUsageMismatch) =>
     joinPieces(
@@ -43,6 +53,7 @@ function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSyste
     )
   return (
     <View style={styles.message}>
+      {recipeName ? <Text style={styles.recipeName}>{recipeName}</Text> : null}
       <ScrollView style={{ maxHeight: useWindowHeight() * 0.6 }} contentContainerStyle={styles.specs}>
         {specNames.map((name) => (
           <View key={String(name)} style={styles.spec}>
@@ -68,6 +79,7 @@ function Mismatches({ rows, unitSystem }: { rows: LaneUsageMismatch[]; unitSyste
 
 const styles = StyleSheet.create({
   message: { gap: 14, marginTop: 16, marginHorizontal: 18 },
+  recipeName: { color: TEXT_COLOR, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
   specs: { gap: 12 },
   spec: { gap: 4 },
   specName: { color: TEXT_COLOR, fontSize: 15, fontWeight: '500' },

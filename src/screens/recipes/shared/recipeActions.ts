@@ -48,7 +48,7 @@ export async function submitForTest(recipe: RecipeListItem, onDone?: () => void)
   const uncover = coverLongWork(translate('测试提交中...'))
   try {
     const mismatches = dataOf(await dispatch({ type: 'recipe/preTest', payload: { recipeId: recipe.recipeId } }))
-    await (mismatches?.length ? consistentConfirm(mismatches, test) : test(true))
+    await (mismatches?.length ? consistentConfirm(mismatches, test, undefined, recipe.recipeName) : test(true))
   } catch (failure) {
     showFailure(failure)
   } finally {
