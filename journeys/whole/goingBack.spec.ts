@@ -38,6 +38,25 @@ test('a save that is refused tells so to who has left its form', async ({ phone,
   await expect(page.getByRole('alert')).toHaveText('组织名称已存在')
 })
 
+test('a form that was saved while another screen was in front is gone on the return to it', async ({ phone, page }) => {
+  const create = '/merchant/merchantOrg/createHierarchy'
+  const trees = () => phone.sandbox.control.requests('/catering-auth/employee/merchant/app/listOrgUnderAuthScope').length
+  await phone.openSignedIn('noodle')
+  await phone.navigate('EditOrg', { parent: '1001-R' })
+  await page.getByRole('textbox', { name: '组织名称' }).fill('湖边区')
+  const answer = phone.sandbox.control.holdAnswer(create)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => phone.sandbox.control.requests(create)).toHaveLength(1)
+  // As a pushed message does.
+  await phone.navigate('About')
+  const before = trees()
+  answer()
+  // It is saved, and the tree is read for the screens below.
+  await expect.poll(trees).toBeGreaterThan(before)
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main'])
+})
+
 for (const [name, role, path] of [
   ['自动分配', 'switch', '/recipe-operation/runServer/toB/assets/runQuantity/merchant/app/updateAutoAssignCfg'],
   ['同步店铺菜谱', 'checkbox', '/recipe/store/device/recipe/autoAssignRecipe'],

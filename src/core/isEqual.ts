@@ -1,4 +1,7 @@
-/** Whether two plain values hold the same, in whatever order of fields; a field that is undefined counts as absent. Of anything else only one and the same is equal. */
+/**
+ * Whether two plain values hold the same, in whatever order of fields; a field that is undefined counts as absent. Of anything else only
+ * one and the same is equal.
+ */
 export function isEqual(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true
   if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false

@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 
 import { goBack } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 
 import { Button } from '../buttons/Button'
 import { useAction } from '../hooks/useAction'
+import { useOnReturn } from '../hooks/useIsInFront'
 import { Page } from './Page'
 import { useExitQuestion } from './useExitQuestion'
 
@@ -19,11 +20,14 @@ type Props = {
 /** A form over its "保存". Once saved it is left; what `onSave` fails with is told, and all stays as it was typed. */
 export function EditPage({ header, isChanged, onSave, children }: Props) {
   const { run, running } = useAction({ tell: 'top', sends: true })
+  const isSaved = useRef(false)
   const save = () =>
     run(async (wait) => {
-      await wait(onSave())
+      await wait(onSave().then(() => (isSaved.current = true)))
       goBack()
     })
+  // Another screen was in front when it was saved. Left open, it could be saved again.
+  useOnReturn(() => void (isSaved.current && goBack()))
   const leave = useExitQuestion(isChanged && !running, save)
   const button = <Button type="linearGradient" title={translate('保存')} loading={running} onPress={save} />
   return (

@@ -29,9 +29,11 @@ export function SelectWiFi({ route: { params } }: ScreenProps<'SelectWiFi'>) {
   const [heard, setHeard] = useState<{ names: string[]; wifiStatus: string }>()
   useEffect(() => {
     if (!mayRead) return
-    void 获取当前wifi().then(setJoined)
+    let isOver = false
+    void 获取当前wifi().then((name) => isOver || setJoined(name))
     // The scan takes a while; the phone's own network doesn't wait for it.
-    void 获取当前wifi列表().then((names) => setHeard({ names, wifiStatus }))
+    void 获取当前wifi列表().then((names) => isOver || setHeard({ names, wifiStatus }))
+    return () => void (isOver = true)
   }, [mayRead, wifiStatus])
   const current = mayRead && wifiStatus === 'on' && joined
   const nearby = ((mayRead && heard?.names) || []).filter((name) => name !== current)
