@@ -40,8 +40,6 @@ test('a typed text becomes sections, and the corrected ones become the lanes', a
   await fromMenu(page, '泳道')
   await expect(page.getByText('保存后步骤将同步到泳道，确认保存？')).toBeVisible()
   await button(page, '保存并进入').tap()
-  await expect(page.getByText(/^泳道中有手动编辑的步骤/)).toBeVisible()
-  await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
   await expect(page.getByText(/青椒.*200/).last()).toBeAttached()
   expect(phone.sandbox.control.bodies(SAVE)).toMatchObject([
@@ -84,12 +82,41 @@ test('an earlier version can be looked at, and is saved on the way out; a failed
 
   sandbox.control.refuse(SAVE, '稍后再试', 1)
   await button(page, '保存').tap()
+  await button(page, '确认保存').tap()
   await expect(page.getByText('稍后再试')).toBeVisible()
   await button(page, '返回').tap()
   await expect(page.getByText('退出确认')).toBeVisible()
   await button(page, '保存并退出').tap()
+  await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main'])
   expect(sandbox.world.aiRecipes.get(idsOf(phone, '宫保鸡丁').specId)?.saved?.stepText).toContain('干辣椒12克')
+})
+
+test('typed words give way to an earlier version only after a question', async ({ phone, page }) => {
+  await openEditor(phone, '宫保鸡丁')
+  const versions = page.getByRole('dialog', { name: '历史版本' }).getByRole('listitem')
+  const preview = async (row: number) => {
+    await fromMenu(page, '编辑记录')
+    await versions.nth(row).getByText('预览').tap()
+  }
+  await steps(page).fill('放油10克')
+  await preview(1)
+  await button(page, '取消').tap()
+  await expect(steps(page)).toHaveValue('放油10克')
+  await versions.nth(1).getByText('预览').tap()
+  await button(page, '继续').tap()
+  await expect(steps(page)).toHaveValue(/干辣椒12克/)
+  await preview(2)
+  await expect(steps(page)).toHaveValue(/白糖25克/)
+
+  await fromMenu(page, '泳道')
+  await button(page, '保存并进入').tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
+  await button(page, '返回').tap()
+  await steps(page).fill('放油20克')
+  await preview(0)
+  await button(page, '继续').tap()
+  await expect(steps(page)).toHaveValue(/白糖25克/)
 })
 
 test('no stopped generation and no back button costs a typed word', async ({ phone, page, sandbox }) => {
@@ -129,7 +156,7 @@ test('a text is saved to the spec that it was opened for, and the back button wa
   expect(sandbox.control.bodies(SAVE)).toMatchObject([{ specId }])
 })
 
-test('steps that were saved on the lanes since are replaced only after a question', async ({ phone, page, sandbox }) => {
+test('steps on the lanes are replaced only after a question, but for those of the last save', async ({ phone, page, sandbox }) => {
   const spec = recipeNamed(sandbox.world, '宫保鸡丁').specs[0]!
   await openEditor(phone, '宫保鸡丁')
   await steps(page).fill('下牛柳500克，翻炒30秒')
@@ -141,15 +168,13 @@ test('steps that were saved on the lanes since are replaced only after a questio
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor'])
 
   await button(page, '保存').tap()
-  await expect(page.getByText(/^泳道中有手动编辑的步骤/)).toBeVisible()
+  await expect(page.getByText(/^泳道中已有步骤/)).toBeVisible()
   await button(page, '取消').tap()
   await expect(steps(page)).toHaveValue('下牛柳500克，翻炒30秒')
   expect(sandbox.control.bodies(SAVE)).toEqual([])
 
-  // Its own steps are the text's to replace.
   await fromMenu(page, '泳道')
   await button(page, '保存并进入').tap()
-  await button(page, '确认保存').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
   await button(page, '返回').tap()
   await button(page, '保存').tap()
@@ -176,6 +201,7 @@ test('a refresh that is refused after a save closes no other screen', async ({ p
   await expect(steps(page)).toBeEditable()
   sandbox.control.refuse('/recipe/merchant/recipe/getDetail')
   await button(page, '保存').tap()
+  await button(page, '确认保存').tap()
   await expect(page.getByText('加载失败,点击重新加载')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
 })

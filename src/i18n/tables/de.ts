@@ -2269,8 +2269,9 @@ export const deTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': 'Dieses Konto ist nicht vorhanden, bitte registrieren Sie sich',
   获取规格失败: 'Spezifikation konnte nicht geladen werden',
   '保存后步骤将同步到泳道，确认保存？': 'Beim Speichern werden die Schritte mit der Swimlane synchronisiert. Speichern?',
-  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
-    'Auf der Swimlane gibt es von Hand bearbeitete Schritte. Beim Speichern ersetzen die Schritte aus dem Text sie. Speichern?',
+  '泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？':
+    'Auf der Swimlane gibt es schon Schritte. Beim Speichern ersetzen die Schritte aus dem Text sie. Speichern?',
+  '预览后，未保存的内容将被替换，是否继续？': 'Die Vorschau ersetzt nicht gespeicherte Inhalte. Fortfahren?',
   直接进入: 'Direkt öffnen',
   保存并进入: 'Speichern und öffnen',
   数据初始化中: 'Daten werden initialisiert',

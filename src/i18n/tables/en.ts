@@ -2252,8 +2252,9 @@ export const enTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': 'This account does not exist, please register first',
   获取规格失败: 'Could not load the specs',
   '保存后步骤将同步到泳道，确认保存？': 'The steps will be synced to the lanes after saving. Save them?',
-  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
-    'The lanes hold steps that were edited by hand. Saving replaces them with the steps from the text. Save?',
+  '泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？':
+    'The lanes already hold steps. Saving replaces them with the steps from the text. Save?',
+  '预览后，未保存的内容将被替换，是否继续？': 'The preview replaces what you have not saved. Continue?',
   直接进入: 'Enter',
   保存并进入: 'Save and Enter',
   数据初始化中: 'Preparing data',

@@ -2258,8 +2258,9 @@ export const esTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': 'Esta cuenta no existe, registre un usuario',
   获取规格失败: 'Error al obtener las especificaciones',
   '保存后步骤将同步到泳道，确认保存？': 'Al guardar, los pasos se sincronizarán con los carriles. ¿Guardar?',
-  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
-    'Los carriles contienen pasos editados a mano. Al guardar, los sustituirán los pasos del texto. ¿Guardar?',
+  '泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？':
+    'Los carriles ya contienen pasos. Al guardar, los sustituirán los pasos del texto. ¿Guardar?',
+  '预览后，未保存的内容将被替换，是否继续？': 'La vista previa sustituye lo que no ha guardado. ¿Continuar?',
   直接进入: 'Entrar sin guardar',
   保存并进入: 'Guardar y entrar',
   数据初始化中: 'Inicializando datos',

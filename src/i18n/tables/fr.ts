@@ -2260,8 +2260,9 @@ export const frTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': "Ce compte n'existe pas, inscrivez-vous",
   获取规格失败: 'Impossible de charger les formats',
   '保存后步骤将同步到泳道，确认保存？': "À l'enregistrement, les étapes seront synchronisées avec les pistes. Enregistrer ?",
-  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
-    "Les pistes contiennent des étapes modifiées à la main. À l'enregistrement, celles du texte les remplaceront. Enregistrer ?",
+  '泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？':
+    "Les pistes contiennent déjà des étapes. À l'enregistrement, celles du texte les remplaceront. Enregistrer ?",
+  '预览后，未保存的内容将被替换，是否继续？': "L'aperçu remplace ce que vous n'avez pas enregistré. Continuer ?",
   直接进入: 'Ouvrir',
   保存并进入: 'Enregistrer et ouvrir',
   数据初始化中: 'Préparation des données',

@@ -2245,8 +2245,9 @@ export const itTranslation: TranslationTable = {
   '当前账号不存在，请前往注册用户': 'Account inesistente, registra prima un utente',
   获取规格失败: 'Specifiche non caricate',
   '保存后步骤将同步到泳道，确认保存？': 'Salvando i passaggi saranno riportati nelle corsie. Salvare?',
-  '泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？':
-    'Le corsie contengono passaggi modificati a mano. Salvando saranno sostituiti da quelli del testo. Salvare?',
+  '泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？':
+    'Le corsie contengono già passaggi. Salvando saranno sostituiti da quelli del testo. Salvare?',
+  '预览后，未保存的内容将被替换，是否继续？': "L'anteprima sostituisce ciò che non è stato salvato. Continuare?",
   直接进入: 'Entra subito',
   保存并进入: 'Salva ed entra',
   数据初始化中: 'Preparazione dati',

@@ -8,11 +8,13 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
+import { askUser } from '@/components/popups/askUser'
 import { goBack, navigate, type ParamsOf, type ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { Refusal } from '@/services/http/failures'
+import type { AiRecipe } from '@/services/recipes/aiRecipe'
 
 import { PromptPanel } from '../prompt/PromptPanel'
 import { HeaderMenu, RecipeHeader } from '../writing/RecipeHeader'
@@ -100,9 +102,16 @@ function Editor({ opened, cType, disabled = false }: Props) {
       message: translate('保存后步骤将同步到泳道，确认保存？'),
       buttons: [
         { title: translate('直接进入'), color: SECONDARY_COLOR, onPress: () => void ai.enterLanes() },
-        { title: translate('保存并进入'), onPress: () => void ai.save().then((isSaved) => isSaved && ai.enterLanes()) },
+        { title: translate('保存并进入'), onPress: () => void ai.save({ hasAsked: true }).then((isSaved) => isSaved && ai.enterLanes()) },
       ],
     })
+  }
+  async function preview(version: AiRecipe, recordId: number) {
+    const isWritten = draft.isTouched && draft.recordId < 0
+    const question = translate('预览后，未保存的内容将被替换，是否继续？')
+    if (isWritten && !(await askUser(translate('温馨提示'), question, translate('继续')))) return
+    change(earlierVersion(version, recordId))
+    history.setShow(false)
   }
 
   return (
@@ -172,10 +181,7 @@ function Editor({ opened, cType, disabled = false }: Props) {
         emptyType={history.emptyType}
         onReload={history.reload}
         selectedRecordId={draft.recordId}
-        onSelect={(version, recordId) => {
-          change(earlierVersion(version, recordId))
-          history.setShow(false)
-        }}
+        onSelect={preview}
         onClose={() => history.setShow(false)}
       />
     </View>

@@ -19,7 +19,7 @@ export type AiDraft = {
   isTouched: boolean
   /** The two texts as they were last loaded or saved. */
   snapshot: { stepText: string; prepareText: string }
-  /** The row of the history that it was taken from; -1 for none. */
+  /** The row of the history that it still is, word for word; -1 for none. */
   recordId: number
 }
 
@@ -71,7 +71,7 @@ export function refreshAiData(recipe: AiRecipe | null): AiDraft {
 const COMPARED = ['stepText', 'prepareText'] as const
 
 export function changed(draft: AiDraft, fields: Partial<AiDraft>): AiDraft {
-  const next = { ...draft, ...fields, isTouched: true }
+  const next = { ...draft, recordId: -1, ...fields, isTouched: true }
   if (COMPARED.every((name) => next[name] === draft[name])) return next
   return {
     ...next,
@@ -86,11 +86,10 @@ export const generated = (recipe: AiRecipe): Partial<AiDraft> => ({
   showByGroup: true,
   isGen: true,
   isUpdateContent: true,
-  recordId: -1,
 })
 
 /** What a whole text changes that comes from a photo, a prompt or the screen's opener. */
-export const wholeText = (recipeText: string): Partial<AiDraft> => ({ recipeText, showByGroup: false, isGen: false, recordId: -1 })
+export const wholeText = (recipeText: string): Partial<AiDraft> => ({ recipeText, showByGroup: false, isGen: false })
 
 /** What a row of the history changes. */
 export const earlierVersion = (version: AiRecipe, recordId: number): Partial<AiDraft> => ({

@@ -3,8 +3,6 @@ import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
 import { getAiRecipe } from '@/services/recipes/aiRecipe'
-import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
-import { getRecordSteps } from '@/services/recipes/programs'
 import { getRecipeDetail } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
@@ -19,8 +17,6 @@ export type Writing = {
   specId: ServerId
   specName?: string | null
   draft: AiDraft
-  /** The program that stands beside the stored text; none without such a text. */
-  lanes: StoredLaneSteps | null
 }
 
 type Opening = Pick<ParamsOf<'NaturalEditor'>, 'recipeId' | 'specId' | 'initText'>
@@ -32,14 +28,12 @@ export async function openWriting({ recipeId, specId: asked, initText }: Opening
   if (!recipe || !spec) throw new Refusal(translate('获取菜谱详情失败'))
 
   const { specId, specName } = spec
-  const [stored, lanes] = initText ? [null, null] : await Promise.all([getAiRecipe(specId), getRecordSteps({ specId }).then(dataOf)])
   return {
     recipeId,
     recipeName: recipe.recipeName ?? '',
     deviceType: recipe.deviceProduct?.combinationCode ?? '',
     specId,
     specName,
-    draft: initText ? changed(refreshAiData(null), wholeText(initText)) : refreshAiData(stored),
-    lanes: stored && lanes,
+    draft: initText ? changed(refreshAiData(null), wholeText(initText)) : refreshAiData(await getAiRecipe(specId)),
   }
 }

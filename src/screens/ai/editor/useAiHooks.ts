@@ -52,12 +52,12 @@ export function useAiHooks(opened: Writing) {
   })
 
   /**
-   * The program that was made from the text, as far as this editor knows. After a save the server makes it anew, so whatever the lanes
-   * hold is the text's own until the cook goes there.
+   * The program that was made from the text, as far as this editor knows: none before its first save, as the stored one may have been
+   * refined by hand. After a save the server makes it anew, so whatever the lanes hold is the text's own until the cook goes there.
    */
-  const ownLanes = useRef<StoredLaneSteps | null | 'any'>(opened.lanes)
+  const ownLanes = useRef<StoredLaneSteps | null | 'any'>(null)
 
-  /** A save replaces the lanes: it asks first if they hold any other work. */
+  /** A save replaces the lanes: it asks first if they may hold any other work. */
   async function mayReplaceLanes(): Promise<boolean> {
     if (ownLanes.current === 'any') return true
     let isOwn = false
@@ -66,14 +66,14 @@ export function useAiHooks(opened: Writing) {
       isOwn = !hasSteps(lanes) || isEqual(lanes, ownLanes.current)
     })
     if (!isRead || isOwn) return isRead
-    const message = translate('泳道中有手动编辑的步骤，保存后将被文本生成的步骤替换，确认保存？')
+    const message = translate('泳道中已有步骤，保存后将被文本生成的步骤替换，确认保存？')
     return askUser(translate('温馨提示'), message, translate('确认保存'))
   }
 
   /** Gives whether it was saved. */
-  async function save(): Promise<boolean> {
+  async function save({ hasAsked = false } = {}): Promise<boolean> {
     generation.stop()
-    if (!(await mayReplaceLanes())) return false
+    if (!hasAsked && !(await mayReplaceLanes())) return false
     const sent = latest.current
     const isSaved = await run(
       async (wait) => {
@@ -82,7 +82,7 @@ export function useAiHooks(opened: Writing) {
       },
       { title: translate('正在保存') },
     )
-    ownLanes.current = 'any'
+    if (isSaved) ownLanes.current = 'any'
     void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
     return isSaved
   }
