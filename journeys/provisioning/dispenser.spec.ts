@@ -53,6 +53,19 @@ test('what showed at the press is dispensed, and what is added meanwhile waits f
   answer()
   await expect(page.getByText('已投料')).toBeVisible()
   await expect(line('g')).toHaveText(['盐5g'])
+
+  for (const again of [
+    ['清行', '盐', '7'],
+    ['清数', '7'],
+  ]) {
+    const next = sandbox.control.holdAnswer(DISPENSE)
+    await button('投料').click()
+    await expect(button('投料')).toHaveAttribute('aria-busy', 'true')
+    for (const name of again) await key(name).click()
+    next()
+    await expect(button('投料')).toHaveAttribute('aria-busy', 'false')
+    await expect(line('g')).toHaveText(['盐7g'])
+  }
 })
 
 test('what may have been dispensed is dispensed again only after a yes, also on another visit', async ({ phone, page, sandbox }) => {
@@ -83,6 +96,32 @@ test('what may have been dispensed is dispensed again only after a yes, also on 
   await button('确认').click()
   await expect(page.getByText('已投料')).toBeVisible()
   expect(sent(DISPENSE)).toHaveLength(2)
+})
+
+test('who closes the app before the answer is asked after the restart', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, key, sent } = provisioningPage(phone)
+  const dispense = async () => {
+    await button('食用油').click()
+    await key('5').click()
+    await button('投料').click()
+  }
+  await openRoute('Drop', { deviceCgid: STOVE })
+  sandbox.control.holdAnswer(DISPENSE)
+  await dispense()
+  await expect.poll(() => sent(DISPENSE)).toHaveLength(1)
+
+  await phone.open()
+  await phone.navigate('Drop', { deviceCgid: STOVE })
+  await dispense()
+  await expect(page.getByRole('dialog')).toContainText('可能已经成功')
+  expect(sent(DISPENSE)).toHaveLength(1)
+  await button('确认').click()
+  await expect(page.getByText('已投料')).toBeVisible()
+
+  await phone.open()
+  await phone.navigate('Drop', { deviceCgid: STOVE })
+  await dispense()
+  await expect.poll(() => sent(DISPENSE)).toHaveLength(3)
 })
 
 async function openCalibration(phone: Phone) {

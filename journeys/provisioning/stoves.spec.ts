@@ -79,6 +79,17 @@ test('the form takes only what a stove can take, and keeps it after a refusal', 
   await expect(password).toHaveValue('not-the-one')
 })
 
+test("a typed name of a network doesn't give way to that of the phone's own", async ({ phone, page }) => {
+  const { openRoute, button, field, back } = provisioningPage(phone)
+  await openRoute('SetWiFi', { bleId: NEW })
+  await field('请输入WIFI名称').fill('前厅')
+  await page.clock.runFor(1000)
+  await button('选择WiFi').click()
+  await expect(button('后厨')).toBeVisible()
+  await back()
+  await expect(field('请输入WIFI名称')).toHaveValue('前厅')
+})
+
 test('a silent stove fails after a minute; its late answer counts, but nothing is bound without its id', async ({
   phone,
   page,

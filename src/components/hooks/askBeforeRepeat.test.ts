@@ -2,6 +2,8 @@ import { act } from '@testing-library/react-native'
 
 import { EndedError, Failure } from '@/core/Failure'
 import { type DialogButton, popups } from '@/core/popup'
+import { connectStore, type RootState } from '@/core/state'
+import { Storage } from '@/core/storage'
 import { Refusal, Unanswered } from '@/services/http/failures'
 
 import { askBeforeRepeat } from './askBeforeRepeat'
@@ -25,9 +27,11 @@ test.each([
   ['a lost answer and a try that was never sent', [lost, unsent], true],
   ['a lost answer and a refusal', [lost, refused], false],
   ['a try that was never sent', [unsent], false],
+  ['a sign-out before the answer', [new EndedError()], true],
 ])('after %s the next try asks first: %#', async (what, outcomes, isAsked) => {
   for (const failure of outcomes) {
     const attempt = askBeforeRepeat(what, () => (failure ? Promise.reject(failure) : Promise.resolve())).catch(() => {})
+    await settled()
     if (question()) answer(1)
     await attempt
   }
@@ -40,6 +44,49 @@ test.each([
   answer(0)
   expect(await next).toBeInstanceOf(EndedError)
   const again = askBeforeRepeat(what, send)
+  await settled()
   answer(1)
   expect([await again, send.mock.calls.length]).toEqual(['done', 1])
+})
+
+describe('what may have happened', () => {
+  let [userUid, merchantId] = ['', '']
+  const lose = () => askBeforeRepeat('drop', () => Promise.reject(lost)).catch(() => {})
+  const isAsked = async () => {
+    const next = askBeforeRepeat('drop', () => Promise.reject(unsent)).catch(() => {})
+    await settled()
+    const asks = Boolean(question())
+    if (asks) answer(0)
+    await next
+    return asks
+  }
+  beforeAll(() =>
+    connectStore({ getState: () => ({ user: { userInfo: { userUid }, chefInfo: { merchantId } } }) as RootState, dispatch: jest.fn() }),
+  )
+  afterEach(() => jest.restoreAllMocks())
+
+  test('is asked about for a day, and only who has sent it, in the same space', async () => {
+    const start = Date.now()
+    const asked = async (user: string, space: string, after = 0) => {
+      ;[userUid, merchantId] = [user, space]
+      jest.spyOn(Date, 'now').mockReturnValue(start + after)
+      return isAsked()
+    }
+    ;[userUid, merchantId] = ['chef', 'noodles']
+    await lose()
+    expect([await asked('chef', 'tea'), await asked('cook', 'noodles'), await asked('chef', 'noodles')]).toEqual([false, false, true])
+    expect([await asked('chef', 'noodles', 86_000_000), await asked('chef', 'noodles', 87_000_000)]).toEqual([true, false])
+  })
+
+  test('lies in the storage before it is sent, two at once both, and is remembered without one', async () => {
+    const kept = async () => JSON.stringify(await Storage.get('mayHaveHappened'))
+    const sent = await Promise.all(['salt', 'sugar'].map((what) => askBeforeRepeat(what, kept)))
+    expect(sent).toEqual([expect.stringContaining('salt'), expect.stringMatching(/salt.*sugar/)])
+    await settled()
+    expect(await kept()).not.toMatch(/salt|sugar/)
+
+    jest.spyOn(Storage, 'set').mockRejectedValue(new Error('disk is full'))
+    await lose()
+    expect(await isAsked()).toBe(true)
+  })
 })

@@ -66,6 +66,9 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   isNetworkLost = false
   if (isOver()) throw new EndedError()
   const { status, headers, data } = answer
+  const body = isRecord(data) ? data : {}
+  // Without a code nobody knows how it went.
+  if (status === 200 && !request.answers && body.code == null) throw report(request, new Unanswered(ownText(body, status)))
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
   if (status < 300) throw answer
   if (status === 401 && ours && session === currentSession()) goLogin()

@@ -12,6 +12,7 @@ import { secureStore } from '@/platform/device/secureStore'
 import { useSandbox } from '../../../tests/useSandbox'
 import { authRequest } from './authRequest'
 import { businessRequest, vsRequest } from './businessRequest'
+import { mayHaveHappened } from './failures'
 import { signOut, startSession } from './session'
 import { forceRefreshAccessToken, hasToken, setToken } from './tokens'
 import { vsYunRequest } from './vsYunRequest'
@@ -128,6 +129,11 @@ test('a successful answer comes with its headers, and what isn’t JSON only to 
   expect(await businessRequest(privatePath, { answers: 'nothing' })).toBe('')
   sandbox().control.addFault({ path: privatePath, status: 204 })
   expect(await failureOf(businessRequest(privatePath))).toMatchObject({ status: 204 })
+})
+
+test.each([{ data: [50, 100] }, { code: null }, [50, 100], null])('an answer without a code is no success: %j', async (body) => {
+  sandbox().control.addFault({ path: privatePath, status: 200, body })
+  expect(mayHaveHappened(await failureOf(businessRequest(privatePath)))).toBe(true)
 })
 
 test('an aborted call is neither tipped nor reported', async () => {

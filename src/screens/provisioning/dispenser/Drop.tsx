@@ -17,7 +17,7 @@ import { translate } from '@/i18n/translate'
 import { drop, getIngredientList, type SeasoningSlot } from '@/services/dispenser'
 
 import { DARK, useDarkHeader } from './darkPage'
-import { type DispenseLine, hasLine, objectionTo, rangeMessageOf, withAmount, withKey } from './dispenseLines'
+import { type DispenseLine, hasLine, newLine, objectionTo, rangeMessageOf, withAmount, withKey } from './dispenseLines'
 import { Keypad, SlotKeys } from './Keypad'
 
 /** Puts seasonings and their grams together, as on a calculator, and has the stove dispense them. */
@@ -32,7 +32,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
   const choose = (slot: SeasoningSlot) => {
     const objection = objectionTo(slot, lines)
     if (objection) tipTop(objection)
-    setLines((last) => (objectionTo(slot, last) ? last : [...last, { ...slot, vol: '0' }]))
+    setLines((last) => (objectionTo(slot, last) ? last : [...last, newLine(slot)]))
   }
   const type = (key: string) => {
     if (!lines.length) tipTop(translate('请先选择用料'))
@@ -46,7 +46,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
       const igreList = lines.map(({ igreCode, vol }) => ({ igreCode, vol: Number(vol) }))
       await wait(askBeforeRepeat(`drop ${deviceCgid}`, () => drop({ deviceCgid, igreList })))
       toast({ type: 'success', title: translate('已投料'), duration: 1 })
-      setLines((last) => last.filter((line) => !hasLine(lines, line)))
+      setLines((last) => last.filter(({ portion }) => !lines.some((line) => line.portion === portion)))
     })
 
   return (
@@ -61,7 +61,7 @@ export function Drop({ route: { params } }: ScreenProps<'Drop'>) {
       <Keypad
         onKey={type}
         onClearLine={() => setLines((last) => last.slice(0, -1))}
-        onClearAmount={() => setLines((last) => withAmount(last, () => '0'))}
+        onClearAmount={() => setLines((last) => [...last.slice(0, -1), ...last.slice(-1).map(newLine)])}
       >
         <Button
           title={translate('投料')}

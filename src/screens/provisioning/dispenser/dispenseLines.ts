@@ -3,8 +3,15 @@ import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import type { SeasoningSlot } from '@/services/dispenser'
 
-/** A seasoning to dispense, with its grams as typed so far. The last line is the one that the keys edit. */
-export type DispenseLine = SeasoningSlot & { vol: string }
+type Amount = SeasoningSlot & { vol: string }
+
+/**
+ * A seasoning to dispense, with its grams as typed so far. The last line is the one that the keys edit. By its `portion` an amount that
+ * is typed anew differs from one that is being dispensed.
+ */
+export type DispenseLine = Amount & { portion: object }
+
+export const newLine = (slot: SeasoningSlot): DispenseLine => ({ ...slot, vol: '0', portion: {} })
 
 const AMOUNT = /^(0|[1-9]\d{0,4})(\.\d{0,2})?$/
 
@@ -18,7 +25,7 @@ export const withAmount = (lines: DispenseLine[], change: (amount: string) => st
   lines.map((line, index) => (index === lines.length - 1 ? { ...line, vol: change(line.vol) } : line))
 
 /** Empty while the current amount is one that its slot can dispense. */
-export function rangeMessageOf(lines: DispenseLine[]): Translated {
+export function rangeMessageOf(lines: Amount[]): Translated {
   const { vol, min, max } = lines.at(-1) ?? {}
   if (min != null && Number(vol) < min) return translate('投料不能低于{{slot0}}g', { slot0: min })
   if (max != null && Number(vol) > max) return translate('投料不能超过{{slot0}}g', { slot0: max })

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
@@ -15,7 +15,6 @@ import { delay } from '@/core/delay'
 import { popToTop, type ScreenProps } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { wifi } from '@/platform/device/wifi'
 import { StoreActionSheet } from '@/screens/devices/shared/StoreActionSheet'
 import { getLimitedStoreNoAddress } from '@/services/authorisation'
 import { bindByDeviceCgid, type DeviceStore } from '@/services/devices'
@@ -33,17 +32,11 @@ const lostStove = () => translate('设备连接异常，请返回设备列表重
 /** Gives a stove the kitchen's network and binds it to a store. The password goes to the stove and nowhere else. */
 export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
   const { view, connectSuccess, deviceCgid, 获取cgid, sendNetwork, backToForm } = useStoveSetup(params.bleId)
-  const [name, setName] = useState('')
+  const { joined } = useWiFi()
+  /** What the user has typed or picked. */
+  const [chosenName, setName] = useState<string>()
+  const name = chosenName ?? joined
   const [password, setPassword] = useState('')
-  const { wifiStatus, locationPermission } = useWiFi()
-  const isInNetwork = wifiStatus === 'on' && locationPermission === 'on'
-  useEffect(() => {
-    if (!isInNetwork) return
-    wifi.currentName().then(
-      (current) => current && setName(current),
-      () => {},
-    )
-  }, [isInNetwork])
 
   const merchantId = useMerchantId()
   const isPersonal = useIsPersonalSpace()

@@ -16,9 +16,16 @@ type Switch = '' | 'on' | 'off'
 
 const WAIT = 1000
 
+type State = {
+  wifiStatus: Switch
+  locationPermission: Switch
+  /** The network that the phone has joined last. */
+  joined: string
+}
+
 /** Whether names of networks can be read and one is joined: checked when the screen opens and when the app returns to it. */
 export function useWiFi() {
-  const [state, setState] = useState<{ wifiStatus: Switch; locationPermission: Switch }>({ wifiStatus: '', locationPermission: '' })
+  const [state, setState] = useState<State>({ wifiStatus: '', locationPermission: '', joined: '' })
   const isInFront = useIsInFront()
   // The system's permission dialog sends the app to the background and back.
   const isAsking = useRef(false)
@@ -38,7 +45,7 @@ export function useWiFi() {
   }
   const readState = async () => {
     const name = await wifi.currentName().catch(() => null)
-    setState({ locationPermission: 'on', wifiStatus: name ? 'on' : 'off' })
+    setState(({ joined }) => ({ locationPermission: 'on', wifiStatus: name ? 'on' : 'off', joined: name ?? joined }))
   }
 
   async function checkWiFiPermission() {
