@@ -75,3 +75,15 @@ test('a late answer does not replace a newer search, and a failed page is asked 
   const pages = (sent(DEVICES) as { page: number }[]).map((body) => body.page).filter(Boolean)
   expect(pages.join('')).toMatch(/^11+2$/)
 })
+
+test('the names of the states that failed are asked for again when the user comes back', async ({ phone }) => {
+  const { open, goTo, row, text } = devicePage(phone)
+  phone.sandbox.control.addFault({ path: '/catering/public/basic/data/dict/find', lost: true })
+  await open()
+  await expect(row('后厨大锅灶')).toBeVisible()
+  await expect(text('已锁机')).toHaveCount(0)
+  phone.sandbox.control.clearFaults()
+  await goTo('菜谱管理')
+  await goTo('我的设备')
+  await expect(row('后厨大锅灶')).toContainText('已锁机')
+})

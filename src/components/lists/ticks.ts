@@ -47,11 +47,12 @@ export function filled<T extends Tickable>(ticks: Ticks<T>, loaded: T[], start: 
   return { ...ticks, byItself: [...byItself, ...more].slice(0, limit - byHand.length) }
 }
 
-/** What has left the server's list is ticked no more, and nothing takes its place by itself. */
-export const without = <T extends Tickable>(ticks: Ticks<T>, gone: Tickable[]): Ticks<T> =>
-  gone.length
-    ? { byHand: rowsWithout(ticks.byHand, gone), byItself: rowsWithout(ticks.byItself, gone), isQuick: false, leftOut: [] }
-    : ticks
+/** What has left the server's list is ticked no more, and nothing takes its place by itself unless the quick selection goes on. */
+export function without<T extends Tickable>(ticks: Ticks<T>, gone: Tickable[], goesOn: boolean): Ticks<T> {
+  if (!gone.length) return ticks
+  const rest = { byHand: rowsWithout(ticks.byHand, gone), byItself: rowsWithout(ticks.byItself, gone) }
+  return { ...(goesOn ? ticks : NO_TICKS), ...rest }
+}
 
 /** Where a row stood in the list that a question has brought, and how many rows that list had. */
 export type Place = { asked: string; at: number; total: number }

@@ -2,8 +2,9 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { type Listed, useTicks } from './useTicks'
 
+const service = () => Promise.reject(new Error('nothing is hidden'))
+
 test('a question that fails leaves "全选" as it was, and an answer leaves what it lists', async () => {
-  const service = () => Promise.reject(new Error('nothing is hidden'))
   const use = (rows: Listed<number>) => useTicks(rows, { idOf: (id) => id, service, isOnce: true })
   const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 3 } as Listed<number> })
   await act(async () => result.current.startQuick())
@@ -12,4 +13,16 @@ test('a question that fails leaves "全选" as it was, and an answer leaves what
   expect(result.current).toMatchObject({ picked: [1, 2, 3], isAsking: true })
   rerender({ asked, list: [2, 4], total: 2 })
   expect(result.current).toMatchObject({ picked: [2], isAsking: false })
+})
+
+test.each([
+  { limit: undefined, left: [1, 3, 4], picked: [1, 3, 4], isQuick: true },
+  { limit: undefined, left: [], picked: [], isQuick: false },
+  { limit: 2, left: [1, 3, 4], picked: [1], isQuick: false },
+])('others take the place of what has left the list only where all is meant: %j', async ({ limit, left, picked, isQuick }) => {
+  const use = (rows: Listed<number>) => useTicks(rows, { idOf: (id) => id, service, limit })
+  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 5 } as Listed<number> })
+  await act(async () => result.current.startQuick())
+  rerender({ asked: '{}', list: left, total: left.length })
+  expect(result.current).toMatchObject({ picked, isQuick })
 })

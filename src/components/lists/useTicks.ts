@@ -63,9 +63,13 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
     return ticked.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
   }
 
+  const leftOut = idsOf(ticks.leftOut)
+  /** Without a limit the quick selection means all that is left, until nothing is: an action may have taken them away. */
+  const goesOn = limit === Infinity && loaded.some(({ id }) => !leftOut.has(id))
+
   if (total !== undefined && seen.list !== list) {
     const shown = idsOf(loaded)
-    const still = without(ticks, goneFrom(asked, loaded, total))
+    const still = without(ticks, goneFrom(asked, loaded, total), goesOn)
     const byItself = still.byItself.filter((entry) => shown.has(entry.id) || placeOf(entry).asked === asked)
     setTicks(still.isQuick ? fill({ ...still, byItself }) : { ...still, byItself })
     setSeen({ list, places: new Map([...seen.places, ...loaded.map(({ id }, at) => [id, { asked, at, total }] as const)]) })
@@ -82,7 +86,7 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
     }
     const questions = new Set(places.map((place) => place.asked))
     const gone = (await Promise.all([...questions].map(goneSince))).flat()
-    setTicks((last) => without(last, gone))
+    setTicks((last) => without(last, gone, goesOn))
     return gone.length
   }
   // So it is read again when the list is, after a change whose answer was lost.

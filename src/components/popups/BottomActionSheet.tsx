@@ -69,7 +69,7 @@ function Header({ title, headerLeft, headerRight, okText, onOk, onCancel }: Head
           <HeaderButton title={translate('取消')} isHidden={headerLeft === false} color={SECONDARY_COLOR} onPress={() => onCancel?.()} />
         )}
       </View>
-      <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+      <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, headerLeft === false && styles.wideTitle]}>
         {title}
       </Text>
       <View style={styles.right}>
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   left: { flex: 1, alignItems: 'flex-start' },
   right: { flex: 1, alignItems: 'flex-end' },
   title: { maxWidth: '50%', color: '#3C424D', fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  wideTitle: { maxWidth: '70%' },
   button: { minWidth: 64, height: 52, justifyContent: 'center', paddingHorizontal: 16 },
   buttonText: { fontSize: 15, fontWeight: 'bold' },
 })

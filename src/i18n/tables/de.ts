@@ -2402,5 +2402,6 @@ export const deTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Aktiviert',
   '停用（状态）': 'Deaktiviert',
+  '时间（步骤）': 'Zeit',
   旋转: 'Drehen',
 }

@@ -2384,5 +2384,6 @@ export const enTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Enabled',
   '停用（状态）': 'Disabled',
+  '时间（步骤）': 'Time',
   旋转: 'Rotate',
 }

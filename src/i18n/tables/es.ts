@@ -1302,7 +1302,7 @@ export const esTranslation: TranslationTable = {
     'Para agregar especificaciones, desactive antes [Permitir cambiar el rendimiento al cocinar] en los datos básicos de la receta',
   去操作: 'Ir',
   填写新规格名称: 'Ingresar el nombre de la nueva especificación',
-  选择菜谱规格: 'Seleccionar especificación de receta',
+  选择菜谱规格: 'Seleccionar especificación',
   新规格名称: 'Nombre de la nueva especificación',
   请填写规格名称: 'Ingrese el nombre de la especificación',
   请选择菜谱规格: 'Seleccione la especificación de la receta',
@@ -2391,5 +2391,6 @@ export const esTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Activada',
   '停用（状态）': 'Desactivada',
+  '时间（步骤）': 'Tiempo',
   旋转: 'Girar',
 }

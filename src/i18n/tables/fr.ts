@@ -2392,5 +2392,6 @@ export const frTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Activée',
   '停用（状态）': 'Désactivée',
+  '时间（步骤）': 'Temps',
   旋转: 'Pivoter',
 }

@@ -2376,5 +2376,6 @@ export const itTranslation: TranslationTable = {
   '{{year}}年': '{{year}}',
   '启用（状态）': 'Attivata',
   '停用（状态）': 'Disattivata',
+  '时间（步骤）': 'Tempo',
   旋转: 'Ruota',
 }

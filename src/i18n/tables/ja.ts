@@ -2387,5 +2387,6 @@ export const jaTranslation: TranslationTable = {
   '{{year}}年': '{{year}}年',
   '启用（状态）': '有効',
   '停用（状态）': '無効',
+  '时间（步骤）': '時間',
   旋转: '回転',
 }

@@ -2372,5 +2372,6 @@ export const koTranslation: TranslationTable = {
   '{{year}}年': '{{year}}년',
   '启用（状态）': '활성',
   '停用（状态）': '비활성',
+  '时间（步骤）': '시간',
   旋转: '회전',
 }

@@ -2347,5 +2347,6 @@ export const zhTWTranslation: TranslationTable = {
   '{{year}}年': '{{year}}年',
   '启用（状态）': '啟用',
   '停用（状态）': '停用',
+  '时间（步骤）': '時間',
   旋转: '旋轉',
 }

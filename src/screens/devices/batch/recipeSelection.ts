@@ -19,12 +19,6 @@ export function isAllSelected(selection: Selection, listed: Listed): boolean {
   return count > 0 && count === listed.total && (selection.isAll || selection.ids.every((id) => listed.ids.includes(id)))
 }
 
-/** What select-all leaves out; nothing when the ticked ids are to be sent. */
-function exceptionsOf(selection: Selection, listed: Listed): ServerId[] | undefined {
-  if (selection.isAll) return selection.ids
-  return isAllSelected(selection, listed) ? [] : undefined
-}
-
 const narrowedBy = ({ recipeName, recipeStatusIn }: DeviceRecipeFilter) => ({
   recipeName: recipeName || undefined,
   recipeStatusIn: recipeStatusIn ?? undefined,
@@ -32,14 +26,12 @@ const narrowedBy = ({ recipeName, recipeStatusIn }: DeviceRecipeFilter) => ({
 
 export type BatchTarget = { cgid: string; enabled: boolean }
 
-export function assignmentOf(target: BatchTarget, selection: Selection, listed: Listed): Assignment {
-  const excludeRecipeIds = exceptionsOf(selection, listed)
-  if (!excludeRecipeIds) return { ...target, selectAll: false, recipeIds: selection.ids }
-  return { ...target, selectAll: true, excludeRecipeIds, ...narrowedBy(listed.filter), groupIds: listed.filter.groupIds ?? [] }
+export function assignmentOf(target: BatchTarget, { isAll, ids }: Selection, { filter }: Listed): Assignment {
+  if (!isAll) return { ...target, selectAll: false, recipeIds: ids }
+  return { ...target, selectAll: true, excludeRecipeIds: ids, ...narrowedBy(filter), groupIds: filter.groupIds ?? [] }
 }
 
-export function removalOf(target: BatchTarget, selection: Selection, listed: Listed): Removal {
-  const exceptRecipeIds = exceptionsOf(selection, listed)
-  if (!exceptRecipeIds) return { ...target, removeAll: false, recipeIds: selection.ids }
-  return { ...target, removeAll: true, exceptRecipeIds, ...narrowedBy(listed.filter) }
+export function removalOf(target: BatchTarget, { isAll, ids }: Selection, { filter }: Listed): Removal {
+  if (!isAll) return { ...target, removeAll: false, recipeIds: ids }
+  return { ...target, removeAll: true, exceptRecipeIds: ids, ...narrowedBy(filter) }
 }

@@ -30,18 +30,18 @@ async function openList() {
 const carried = () => assignedTo(sandbox().world, sandbox().world.devices[0]!)
 const failNextLoad = () => sandbox().control.addFault({ path: '/recipe/store/device/recipe/query', times: 1, status: 500 })
 
-test('ticks by hand stand for the whole query only when they are all its rows, and stay under another', async () => {
+test('ticks by hand are sent by their ids, also when they are all that a search finds, and stay under another', async () => {
   const { result, perform, body } = await openList()
   const find = (recipeName: string) => carried().filter((recipe) => recipe.recipeName.includes(recipeName))
   const some = [...'炒豆肉面牛鱼蛋'].find((letter) => find(letter).length > 1 && find(letter).length <= 20)!
   await perform((tab) => tab.refreshData({ recipeName: some }))
-  const [first, ...others] = result.current.rows.list
-  await perform((tab) => tab.toggle(first!))
-  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [first!.recipeId] })
-  await perform((tab) => others.forEach(tab.toggle))
-  expect(body()).toEqual({ ...target, removeAll: true, exceptRecipeIds: [], recipeName: some })
+  const recipeIds = result.current.rows.list.map((row) => row.recipeId)
+  await perform((tab) => tab.rows.list.forEach(tab.toggle))
+  expect(result.current.isAllSelected).toBe(true)
+  const removal = { ...target, removeAll: false, recipeIds }
+  expect(body()).toEqual(removal)
   await perform((tab) => tab.refreshData({ recipeName: '鸡' }))
-  expect(body()).toEqual({ ...target, removeAll: false, recipeIds: [first, ...others].map((row) => row!.recipeId) })
+  expect(body()).toEqual(removal)
 })
 
 test.each([11, 222, 3333, 44444, 555555, 6666666])('after any steps a removal takes what the list shows (seed %i)', async (seed) => {

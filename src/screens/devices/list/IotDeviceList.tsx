@@ -8,14 +8,12 @@ import { IconButton } from '@/components/buttons/IconButton'
 import { FilterButton } from '@/components/filters/FilterButton'
 import { SearchBar, type SearchBarHandle } from '@/components/forms/SearchBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
-import { useLoad } from '@/components/hooks/useLoad'
 import { UnderlinedTab } from '@/components/page/UnderlinedTab'
 import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { Storage } from '@/core/storage'
 import { translate } from '@/i18n/translate'
-import { type DictionaryEntry, requestBasicData } from '@/services/catering'
 import type { BusinessCategory, IotDevice } from '@/services/devices'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 
@@ -34,14 +32,11 @@ type Props = {
   onClickFilter: () => void
 }
 
-const NO_STATES: DictionaryEntry[] = []
-
 export function IotDeviceList({ kind, initDevice, productKeyList, handleChangeType, onClickFilter }: Props) {
   const isPersonal = useIsPersonalSpace()
   const isInFront = useIsInFront()
   const [search, setSearch] = useState('')
-  const { rows, counts } = useDevices({ kind, search, productKeyList, isReady: initDevice && isInFront })
-  const deviceStateList = useLoad(requestBasicData, { code: 'DeviceOpsSer.DeviceState' }, { tell: 'quiet' }).data ?? NO_STATES
+  const { rows, counts, deviceStateList } = useDevices({ kind, search, productKeyList, isReady: initDevice && isInFront })
 
   const searchBar = useRef<SearchBarHandle>(null)
   const submit = (typed: string) => {

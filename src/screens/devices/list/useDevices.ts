@@ -2,10 +2,13 @@ import { useOnReturn } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { Storage } from '@/core/storage'
+import { type DictionaryEntry, requestBasicData } from '@/services/catering'
 import { type BusinessCategory, type DeviceQuery, getIOTDevices, type IotDevice } from '@/services/devices'
 import { getDeviceAssets } from '@/services/quotas'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStoresInScope } from '@/store/useStoresInScope'
+
+const NO_STATES: DictionaryEntry[] = []
 
 /** Without a store there is nothing to ask for. */
 const findDevices = async (query: DeviceQuery) => (query.storeIds?.length === 0 ? null : getIOTDevices(query))
@@ -25,7 +28,10 @@ function useCount(businessCategory: BusinessCategory, stores: ReturnType<typeof 
 
 type Wish = { kind: BusinessCategory; search: string; productKeyList: string[]; isReady: boolean }
 
-/** The devices of one kind in the user's stores, and the counts of both kinds. Search and filter narrow only the listed one. */
+/**
+ * The devices of one kind in the user's stores, the counts of both kinds and the states that a device can be in. Search and filter
+ * narrow only the listed kind.
+ */
 export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const stores = useStoresInScope()
   const merchantId = useMerchantId()
@@ -38,9 +44,11 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const kitchen = useCount('COOK_BUSINESS', stores, isReady && kind !== 'COOK_BUSINESS')
   const front = useCount('WEIGH_BUSINESS', stores, isReady && kind !== 'WEIGH_BUSINESS')
   const other = kind === 'COOK_BUSINESS' ? front : kitchen
-  /** Whatever asks for the list counts the other kind anew. */
+  const states = useLoad(requestBasicData, { code: 'DeviceOpsSer.DeviceState' }, { tell: 'quiet' })
+  /** Whatever asks for the list counts the other kind anew, and asks again for the names of the states if they are missing. */
   const find = (query: DeviceQuery) => {
     if (!other.loading) void other.reload()
+    if (states.failed) void states.reload()
     return findDevices(query)
   }
   const rows = usePagedList<IotDevice, DeviceQuery>(find, question, { initPage: 0, uniqKey: 'deviceCgid', ready: isReady, needs: [stores] })
@@ -57,5 +65,5 @@ export function useDevices({ kind, search, productKeyList, isReady }: Wish) {
   const dropRow = (cgid: string | null) => cgid && rows.removeRows(({ deviceCgid }) => deviceCgid === cgid)
   useOnReturn(() => void Promise.allSettled([take<number>('leaveIndex').then(refreshBalance), take<string>('delDeviceCgid').then(dropRow)]))
 
-  return { counts, rows }
+  return { counts, rows, deviceStateList: states.data ?? NO_STATES }
 }

@@ -92,7 +92,7 @@ export function StepBasics({ step, description, tipLength, onChange }: Props) {
         ))}
         {!step.images.length && <Icon name="plus" size={18} color={MUTED_COLOR} />}
       </StepRow>
-      <StepRow icon="clock" label={translate('时间')} value={getTimeBySecond(step.index)} onPress={chooseTime} />
+      <StepRow icon="clock" label={translate('时间（步骤）')} value={getTimeBySecond(step.index)} onPress={chooseTime} />
     </View>
   )
 }

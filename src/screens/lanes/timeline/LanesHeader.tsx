@@ -46,7 +46,7 @@ export function LanesHeader({ onBack, children }: { onBack: () => void; children
       <View style={styles.columns}>
         <View style={styles.timeColumn}>
           <Text {...fitText} style={styles.columnTitle}>
-            {translate('时间')}
+            {translate('时间（步骤）')}
           </Text>
         </View>
         <Text style={[styles.columnTitle, styles.stepsColumn]}>{translate('步骤')}</Text>
