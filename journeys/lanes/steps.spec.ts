@@ -129,6 +129,39 @@ for (const recipe of ['控温宫保鸡丁', '红烧鸡翅']) {
   })
 }
 
+test('a pot mark opens with the settings in force, stays empty when it is only looked at, and changes where it is pressed', async ({
+  phone,
+  page,
+}) => {
+  const data = { power: '3000', direction: '1', speed: '3', position: '1' }
+  await openLanes(phone, '控温宫保鸡丁', { program: { deviceSteps: [stored(0, '大火', { data })], completeSteps: endAt(300) } })
+  const start = Date.now()
+  await page.clock.setFixedTime(start)
+  await button(page, '计时器').click()
+  await button(page, '开始计时').click()
+  for (const second of [20, 40]) {
+    await page.clock.setFixedTime(start + second * 1000)
+    await expect(page.getByRole('timer')).toHaveText(`00:${second}`)
+    await button(page, '标记锅').click()
+  }
+  await button(page, '停止计时').click()
+  await page.clock.setSystemTime(start + 60_000)
+  const settings = async () => (await phone.state()).record.deviceSteps.map((step) => `${step.data?.power} ${step.data?.speed}`)
+
+  await block(page, '空标记').last().click()
+  await expect(page.getByRole('radio', { name: '3000W' })).toBeChecked()
+  await button(page, '返回').last().click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord'])
+  expect(await settings()).toEqual(['3000 3', 'null null', 'null null'])
+
+  await block(page, '空标记').last().click()
+  await page.getByRole('radio', { name: '快速' }).click()
+  await saveStep(phone)
+  await block(page, '空标记').click()
+  await saveStep(phone)
+  expect(await settings()).toEqual(['3000 3', '3000 3', '3000 4'])
+})
+
 test('only what is touched changes, and where a temperature is set no loop is waited for', async ({ phone, page }) => {
   const config = laneConfigOf(combinations.r28.code, (text) => text)
   const loops = laneConfigOf(combinations.stirrer.code, (text) => text).device?.data?.filter(({ name }) => name === 'rgTempLoop') ?? []

@@ -89,7 +89,7 @@ test('in ounces and pounds, in English, only what was changed is saved', async (
   const { edit, stew, line, answer, dialog, sent, field, enterQuantity } = editorPage(phone, 'en')
   await edit(stew(), { imperial: true })
   await expect(field('出品量')).toHaveValue('1.102')
-  await line('牛肉').getByRole('button', { name: '10.6 oz' }).click()
+  await line('牛肉').getByRole('button', { name: '10.58 oz' }).click()
   await answer('确定')
   await expect(dialog).toBeHidden()
   await enterQuantity(line('牛肉'), '1', ['oz', /（lb）/])

@@ -5,7 +5,7 @@ import { editorPage } from '../recipe-editor/editorPage'
 import { inApril } from '../records/statistics'
 
 const systems = [
-  { system: '英制', output: '0.904', weight: 'lb', prawns: '14.1', amount: 'oz', heat: '356°F' },
+  { system: '英制', output: '0.904', weight: 'lb', prawns: '14.11', amount: 'oz', heat: '356°F' },
   { system: '公制', output: '0.41', weight: 'kg', prawns: '400', amount: 'g', heat: '180°C' },
 ]
 

@@ -1,5 +1,6 @@
 import type { DeviceStepData, StepData, StepIngredient, StepKind, StoredLaneSteps } from '@/services/recipes/laneSteps'
 
+import { feedingText } from '../programs/feedingText'
 import { dispensedCodes, findOfficial } from '../recipes/pantry'
 import { emptyProgram, type Kitchen, nextId, type Recipe } from '../recipes/records'
 import { type Amount, fullNameOf, isSeasoning, type Reading } from './reader'
@@ -64,10 +65,9 @@ export function programOf(kitchen: Kitchen, recipe: Recipe, readings: Reading[])
     const next = potAfter(pot, reading)
     const changesPot = potInWords(next) !== potInWords(pot)
     const ingredients = reading.amounts.map(rowOf)
-    const listed = ingredients.map((row) => `${row.ingredientName} ${row.ingredientQuantity}克`).join('、')
     if (changesPot) setPot(next)
-    if (listed) add('ingredientSteps', { ingredients, description: `投放${listed}` })
-    if (!changesPot && !listed) add('promptSteps', { description: reading.line, customizeDescription: true })
+    if (ingredients.length) add('ingredientSteps', { ingredients, description: feedingText(ingredients) })
+    if (!changesPot && !ingredients.length) add('promptSteps', { description: reading.line, customizeDescription: true })
     second += reading.seconds || USUAL_TIME
   }
   if (pot.power !== '0') setPot({ ...pot, power: '0', temperature: null, speed: '1', stirSpeed: '1' })

@@ -6,6 +6,7 @@ import type { TaskExtend } from '@/services/tasks'
 import { needs } from '../authorisation/permissions'
 import { recipeToEdit } from '../editing/rights'
 import { addSpec } from '../editing/specs'
+import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal, toOtherSpace } from '../frame/answers'
 import { copyName } from '../recipes/actions'
 import { combinationOf } from '../recipes/combinations'
@@ -37,13 +38,14 @@ export const taskHandlers: Handlers = {
     const [kitchen, chosen] = [kitchenOf(call), deviceProduct && combinationOf(deviceProduct.combinationCode).code]
     return startForEach(call, 'merchant-recipe-batch-copy', recipeIds, (recipe) => {
       const combinationCode = chosen ?? recipe.combinationCode
-      addCopy(kitchen, recipe, {
+      const copy = addCopy(kitchen, recipe, {
         ...madeBy(call, managedBy(call)(recipe) && !recipe.formerOrgName ? recipe.orgId : ''),
         combinationCode,
         recipeName: copyName(kitchen, recipe.recipeName),
         // Other machines have yet to test it.
         recipeStatus: combinationCode === recipe.combinationCode ? recipe.recipeStatus : -1,
       })
+      if (chosen) markFeeding(kitchen, copy)
     })
   }),
 

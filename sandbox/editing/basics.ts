@@ -5,11 +5,11 @@ import { needs } from '../authorisation/permissions'
 import { answers, type Handlers, Refusal } from '../frame/answers'
 import { combinationOf } from '../recipes/combinations'
 import { kitchenOf, madeBy } from '../recipes/kitchens'
-import { dispensedCodes } from '../recipes/pantry'
-import { addRecipe, newSpec, usedInSteps } from '../recipes/records'
+import { addRecipe, newSpec } from '../recipes/records'
 import { detailOf } from '../recipes/views'
 import { recipeToEdit } from './rights'
 import { addSpec } from './specs'
+import { markFeeding } from './steps'
 
 function checkedName(name?: string | null): string {
   if (!name?.trim()) throw new Refusal(4001, '菜谱名称不能为空')
@@ -39,9 +39,8 @@ export const basicHandlers: Handlers = {
   'POST /recipe/v2/recipe/updateDeviceProduct': answers<typeof updateDeviceProduct>((call) => {
     const { code, specLimit } = combinationOf(call.body.combinationCode)
     const recipe = recipeToEdit(call, call.body.recipeId)
-    const dispensed = dispensedCodes(kitchenOf(call), code)
     Object.assign(recipe, { combinationCode: code, specs: recipe.specs.slice(0, specLimit) })
-    for (const used of recipe.specs.flatMap(usedInSteps)) used.auto = dispensed.includes(used.ingredientCode ?? '')
+    markFeeding(kitchenOf(call), recipe)
   }),
   'POST /recipe/recipe/modifyRecord/create': answers<typeof modifyRecord>((call) => void recipeToEdit(call, call.body.recipeId)),
 }

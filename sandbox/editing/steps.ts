@@ -1,6 +1,8 @@
 import type { StepIngredient } from '@/services/recipes/laneSteps'
 
-import { type Line, type Spec, stepsOf } from '../recipes/records'
+import { feedingText } from '../programs/feedingText'
+import { dispensedCodes } from '../recipes/pantry'
+import { type Kitchen, type Line, type Recipe, type Spec, stepsOf } from '../recipes/records'
 
 export const isUseOf = (line: Line) => (used: StepIngredient) =>
   used.ingredientCode ? used.ingredientCode === line.ingredientCode : used.ingredientName === line.ingredientName
@@ -8,13 +10,20 @@ export const isUseOf = (line: Line) => (used: StepIngredient) =>
 /** Changes what the steps put into the pot; null takes an ingredient out, and a step that has none left goes with it. */
 export function changeUses(spec: Spec, changeOf: (used: StepIngredient) => StepIngredient | null) {
   const changed = (ingredients?: StepIngredient[] | null) => (ingredients ?? []).flatMap((used) => changeOf(used) ?? [])
+  const { program } = spec
+  program.ingredientSteps = program.ingredientSteps?.filter(({ data }) => !data?.ingredients?.length || changed(data.ingredients).length)
   for (const { data } of stepsOf(spec)) {
     for (const box of data?.feedBoxs ?? []) box.ingredients = changed(box.ingredients)
     if (!data?.ingredients) continue
     const [before, after] = [data.ingredients, changed(data.ingredients)]
     data.ingredients = after
     if (data.customizeDescription || before.every((used, at) => used === after[at])) continue
-    data.description = `加入${after.map((used) => `${used.ingredientName}${used.ingredientQuantity}克`).join('、')}`
+    data.description = feedingText(after)
   }
-  spec.program.ingredientSteps = spec.program.ingredientSteps?.filter(({ data }) => data?.ingredients?.length)
+}
+
+/** Marks in a recipe's steps what its machine feeds by itself; for when it has come to another machine. */
+export function markFeeding(kitchen: Kitchen, { combinationCode, specs }: Recipe) {
+  const dispensed = dispensedCodes(kitchen, combinationCode)
+  for (const spec of specs) changeUses(spec, (used) => ({ ...used, auto: dispensed.includes(used.ingredientCode ?? '') }))
 }

@@ -5,6 +5,7 @@ import { dishNamed, linesFor } from '../recipes/dishes'
 import { dispensedCodes, ingredientNamed } from '../recipes/pantry'
 import { emptyProgram, type Kitchen, nextId, usedInSteps } from '../recipes/records'
 import type { Cook } from '../recipes/samples'
+import { feedingText } from './feedingText'
 import { laneConfigOf } from './laneConfigs'
 
 type Conditions = Pick<StoredLaneStep, 'startCondition' | 'endCondition' | 'stopHeating'>
@@ -46,10 +47,7 @@ function writer(kitchen: Kitchen, { code }: Combination) {
       add('deviceSteps', second, { ...data, description: `锅设置为${text}` }, conditions),
     feed(second: number, grams: Grams, conditions?: Conditions) {
       const ingredients = rowsOf(grams)
-      const listed = (isAuto: boolean) =>
-        ingredients.flatMap((row) => (row.auto === isAuto ? `${row.ingredientName} ${row.ingredientQuantity}克` : [])).join('、')
-      const parts = [listed(true) && `自动投放${listed(true)}`, listed(false) && `手动投放${listed(false)}`]
-      add('ingredientSteps', second, { ingredients, description: parts.filter(Boolean).join('，') }, conditions)
+      add('ingredientSteps', second, { ingredients, description: feedingText(ingredients) }, conditions)
     },
     box(second: number, number: number, grams: Grams) {
       const { feedBoxId, feedBoxName } = config.feedBox!.data![number - 1]!

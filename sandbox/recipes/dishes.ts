@@ -1,5 +1,6 @@
 import type { StepData, StepIngredient, StepKind } from '@/services/recipes/laneSteps'
 
+import { feedingText } from '../programs/feedingText'
 import { cuisineCodeOf, tagCodesOf } from './attributes'
 import { dispensedCodes, ingredientNamed } from './pantry'
 import { emptyProgram, type Kitchen, newSpec, nextId, type Spec } from './records'
@@ -87,8 +88,7 @@ export function specOfDish(
         return { ingredientCode, ingredientName, ingredientType, ingredientQuantity: grams * servings, ingredientUnit: 'g', auto }
       })
       used.push(...ingredients)
-      const description = `加入${ingredients.map((one) => `${one.ingredientName}${one.ingredientQuantity}克`).join('、')}`
-      add('ingredientSteps', second, { ingredients, description })
+      add('ingredientSteps', second, { ingredients, description: feedingText(ingredients) })
     }
   }
   add('completeSteps', seconds, null)

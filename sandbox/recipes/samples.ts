@@ -2,6 +2,7 @@ import { addStoveRecipes } from '../devices/stoveRecipes'
 import { furnish } from '../editing/samples'
 import { DAY } from '../frame/spans'
 import type { World } from '../frame/world'
+import { feedingText } from '../programs/feedingText'
 import { addProgramSamples } from '../programs/samples'
 import { type Combination, combinations } from './combinations'
 import { type Dish, dishes, dishNamed, factsOf, specOfDish } from './dishes'
@@ -129,7 +130,7 @@ function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {
 
   const short = odd('小炒牛肉', '西兰花炒牛肉', { recipeStatus: -1 }).specs[0]!.program.ingredientSteps![1]!.data!
   short.ingredients![0]!.ingredientQuantity = 450
-  short.description = '加入牛肉450克'
+  short.description = feedingText(short.ingredients!)
 
   const tofu = dishNamed('麻婆豆腐')
   cook({ ...tofu, name: '红油豆腐', moves: [...tofu.moves, [350, { 招牌红油: 10 }]] }, r28)

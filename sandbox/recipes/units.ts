@@ -5,7 +5,7 @@ import { answers, type Handlers } from '../frame/answers'
 export const units: UnitRecord[] = [
   { unitSymbol: 'g', unitName: '克', scale: 1, largerThreshold: 1000, largerUnitSymbol: 'kg', minValue: 0, maxValue: 99999 },
   { unitSymbol: 'kg', unitName: '千克', scale: 2, minValue: 0, maxValue: 99 },
-  { unitSymbol: 'oz', unitName: '盎司', scale: 1, largerThreshold: 16, largerUnitSymbol: 'lb', minValue: 0, maxValue: 3500 },
+  { unitSymbol: 'oz', unitName: '盎司', scale: 2, largerThreshold: 16, largerUnitSymbol: 'lb', minValue: 0, maxValue: 3500 },
   { unitSymbol: 'lb', unitName: '磅', scale: 2, minValue: 0, maxValue: 220 },
   { unitSymbol: '°C', unitName: '°C', scale: 0, minValue: 0, maxValue: 300 },
   { unitSymbol: '°F', unitName: '°F', scale: 0, minValue: 32, maxValue: 572 },

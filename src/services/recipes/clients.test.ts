@@ -129,7 +129,7 @@ describe('sharing', () => {
     const previews = await previewsOf(recipeId)
     await shareRecipe({ merchantId: 'p4', recipeId })
     actAs('chef')
-    expect(previews?.[0]).toContain('加入鸡蛋200克')
+    expect(previews?.[0]).toContain('手动投放鸡蛋 200克')
     expect(await previewsOf((await rows({}))[0]!.recipeId)).toEqual(previews)
   })
 })

@@ -21,7 +21,6 @@ import {
   handleChangeSpeed,
   handleChangeStirMode,
   type PotChange,
-  potToChange,
   typeValue,
 } from './potRules'
 import { type Glyph, PotSection, potStyles } from './PotSection'
@@ -43,17 +42,16 @@ export function PotSetting({ values, isImperial, onChange }: Props) {
   const device = useDeviceDefine()
   const { defines } = device
   const cache = useStore(({ record }) => record.cacheData)
-  const before = potToChange(device, values)
   const controls: Controls = {
     defines,
     values,
-    choose: (choice) => onChange(changePot(device, before, cache, choice)),
-    type: (field, text) => onChange(typeValue(values.typing?.field === field ? values : changePot(device, before, cache), field, text)),
+    choose: (choice) => onChange(changePot(device, values, cache, choice)),
+    type: (field, text) => onChange(typeValue(values.typing?.field === field ? values : changePot(device, values, cache), field, text)),
   }
 
   function chooseStirState(stirState: string) {
     if (stirState === NOT_STIRRING && values.stirState !== NOT_STIRRING) {
-      const { relativeDirection, stirSpeed } = changePot(device, before, cache)
+      const { relativeDirection, stirSpeed } = changePot(device, values, cache)
       dispatch({ type: 'record/updateState', payload: { cacheData: { relativeDirection, stirSpeed } } })
     }
     controls.choose({ stirState })

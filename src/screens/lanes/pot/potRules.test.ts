@@ -1,5 +1,5 @@
 import { potDevice } from '../../../../tests/potDevice'
-import { changePot, chooseDirection, handleChangeSpeed, handleChangeStirMode, type PotChange, potToChange, typeValue } from './potRules'
+import { changePot, chooseDirection, handleChangeSpeed, handleChangeStirMode, type PotChange, typeValue } from './potRules'
 import { type PotValues, storedPotData } from './potValues'
 import { getStirMode, StirMode } from './stirModes'
 
@@ -52,5 +52,5 @@ test.each([
 
 test('the only setting of a pot can be cleared to type another, and brings no others along', () => {
   const cleared = typeValue(pot({ position: '80' }), 'position', '')
-  expect(storedPotData(changePot(drum, potToChange(drum, cleared), {}))).toEqual({ position: '80' })
+  expect(storedPotData(changePot(drum, cleared, {}))).toEqual({ position: '80' })
 })

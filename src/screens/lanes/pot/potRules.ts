@@ -1,15 +1,7 @@
 import type { DefineOption, DeviceStepData, LoopName, PotValueField } from '@/services/recipes/laneSteps'
 
 import { type Defines, isInBand, isSet, LOOPS } from './deviceDefine'
-import {
-  type BandField,
-  getDefaultDeviceData,
-  getTemperatureEndCondition,
-  hasSettings,
-  HEAT_FIELDS,
-  type PotDevice,
-  type PotValues,
-} from './potValues'
+import { type BandField, getDefaultDeviceData, getTemperatureEndCondition, HEAT_FIELDS, type PotDevice, type PotValues } from './potValues'
 import {
   CO_STIR,
   COUNTER_STIR,
@@ -127,12 +119,6 @@ export function completePot(device: PotDevice, before: PotValues, cache: StirCac
 /** What a pot section starts with. */
 export const freshPot = (device: PotDevice, data?: DeviceStepData | null): PotValues =>
   completePot(device, getDefaultDeviceData(device, data), {})
-
-/** What a choice is made in: the first one in a pot without settings brings the device's first options along. */
-export function potToChange(device: PotDevice, values: PotValues): PotValues {
-  const { controlType, checkTemperature, typing } = values
-  return typing || hasSettings(values) ? values : { ...freshPot(device), controlType, checkTemperature }
-}
 
 /** The values after a choice, checked. Only what the choice touches follows it. Without a choice it ends the typing. */
 export function changePot(

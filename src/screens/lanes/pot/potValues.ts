@@ -58,13 +58,12 @@ export function readPotValues({ defines }: PotDevice, data: DeviceStepData): Pot
   return { ...fields, controlType: controlTypeOf(fields), checkTemperature: false }
 }
 
-/** A recorded mark has none until one is chosen. */
+/** A recorded mark has none until it is edited. */
 export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((field) => isSet(data[field]))
 
-/** The fields that differ from the stored ones, or all if nothing was set; those that are no longer set are undefined. */
+/** The fields that differ from the stored ones; those that are no longer set are undefined. */
 export function changedPotData(stored: DeviceStepData, data: DeviceStepData): DeviceStepData {
-  const isMark = !hasSettings(stored)
-  const fields = POT_FIELDS.filter((field) => isMark || !isEqual(data[field], isSet(stored[field]) ? stored[field] : undefined))
+  const fields = POT_FIELDS.filter((field) => !isEqual(data[field], isSet(stored[field]) ? stored[field] : undefined))
   return Object.fromEntries(fields.map((field) => [field, data[field]]))
 }
 

@@ -26,6 +26,7 @@ import type { PotValues } from '../pot/potValues'
 import { useDeviceDefine } from '../pot/useDeviceDefine'
 import { getFinalPreset } from '../program/getFinalPreset'
 import { nextNewItemId, stepKey } from '../shared/laneProgram'
+import { potDataAt } from '../timeline/programEdits'
 import { ActionSelector, type StepAction } from './ActionSelector'
 import { FeedBoxSelector } from './FeedBoxSelector'
 import { IngredientSelector } from './IngredientSelector'
@@ -55,7 +56,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   const { isInFront } = useAction()
   const page = useRef<ScrollView>(null)
 
-  const [opened] = useState(() => openStep({ item, type, isNew, device, autoSupportList }))
+  const [opened] = useState(() => openStep({ item, type, isNew, device, autoSupportList, inForce: potDataAt(item.index) }))
   const [draft, setDraft] = useState<StepDraft>({})
   const step = { ...opened.shown, ...draft }
   const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))
@@ -115,7 +116,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
 
   useStepHeader({
     title: disabled ? translate('查看步骤') : isNew ? translate('添加') : translate('编辑'),
-    saving: disabled ? 'none' : disableRightButton && !isNew && !isChanged ? 'off' : 'on',
+    saving: disabled ? 'none' : disableRightButton && !opened.isFresh && !isChanged ? 'off' : 'on',
     onSave: save,
     onLeave: leave,
   })

@@ -1,9 +1,9 @@
-import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneSteps'
+import { type LaneStep, type StepData, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { combinations } from '../../../../sandbox/recipes/combinations'
 import { type Machine, potDevice } from '../../../../tests/potDevice'
 import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
-import { changePot, chooseDirection, chooseLoop, handleChangeStirMode, type PotChange, potToChange } from '../pot/potRules'
+import { changePot, chooseDirection, chooseLoop, handleChangeStirMode, type PotChange } from '../pot/potRules'
 import type { PotDevice, PotValues } from '../pot/potValues'
 import { ENTER } from '../program/conditions'
 import {
@@ -21,9 +21,9 @@ import {
 useKitchenUnits()
 
 /** The step editor without its screen; a step that has an id is a stored one. */
-function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<LaneStep> = {}) {
+function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<LaneStep> = {}, inForce?: StepData) {
   const device = typeof machine === 'string' ? potDevice(machine) : machine
-  const opened = openStep({ item: { index: 5, pointTime: 5, ...step }, type, isNew: !step.id, device, autoSupportList: ['salt'] })
+  const opened = openStep({ item: { index: 5, pointTime: 5, ...step }, type, isNew: !step.id, device, autoSupportList: ['salt'], inForce })
   let draft: StepDraft = {}
   const session = {
     edit(change: (now: ShownStep) => StepDraft) {
@@ -31,7 +31,7 @@ function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<Lane
       return session
     },
     pot: (change: PotChange | ((now: PotValues) => PotChange)) =>
-      session.edit((now) => withPot(now, changePot(device, potToChange(device, now.pot), {}, change), device)),
+      session.edit((now) => withPot(now, changePot(device, now.pot, {}, change), device)),
     become: (kind: StepKind) => session.edit(() => withKind(kind, opened)),
     isChanged: () => hasChanged(draft, opened),
     saved: (isImperial = false) => finishStep(draft, opened, isImperial),
@@ -101,27 +101,35 @@ test.each(Object.keys(combinations) as Machine[])('a pot step of the machine %s 
   }
 })
 
-test('taking a key off is a change; a mark without settings is none until one is chosen', () => {
+test('taking a key off is a change', () => {
   const started = editor('r28', TYPES.PROMPT, { id: 1, startCondition: ENTER }).edit(() => withoutKeyCondition)
   expect(started.isChanged()).toBe(true)
   expect(started.saved()).not.toHaveProperty('startCondition')
-
-  const mark = editor('stove', TYPES.DEVICE, { id: 1, data: { power: null } })
-  expect(mark.isChanged()).toBe(false)
-  expect(mark.pot({ power: '0' }).isChanged()).toBe(true)
 })
 
 test.each(Object.keys(combinations) as Machine[])(
-  'on the machine %s a mark becomes with its first choice what an added pot step would be',
+  'on the machine %s a mark opens, and is saved, as a pot step that is added there',
   (machine) => {
     const { defines, supportStirMode } = potDevice(machine)
     const turn = (now: PotValues) => (supportStirMode ? handleChangeStirMode(now, '1') : chooseDirection(defines, now, '2'))
     const mark = { id: 1, data: { images: [], customizeDescription: false, power: null, direction: null, speed: null, position: null } }
-    for (const choice of [{ power: '2000' }, { position: '1' }, { stirState: '2' }, turn]) {
-      const [recorded, added] = [mark, {}].map((step) => editor(machine, TYPES.DEVICE, step).pot(choice).saved().data)
-      expect(recorded).toStrictEqual(added)
+    const hot = pot(machine).pot({ power: '3000' }).saved().data!
+    const edits: ((step: ReturnType<typeof editor>) => typeof step)[] = [
+      (step) => step,
+      (step) => step.edit(keyEnd),
+      (step) => step.become(TYPES.PROMPT).become(TYPES.DEVICE),
+      ...[{ power: '2000' }, { position: '1' }, { stirState: '2' }, turn].map(
+        (choice) => (step: ReturnType<typeof editor>) => step.pot(choice),
+      ),
+    ]
+    for (const inForce of [undefined, hot, { ...hot, power: undefined, ...loop('rgTempLoop') }]) {
+      for (const edit of edits) {
+        const [recorded, added] = [editor(machine, TYPES.DEVICE, mark, inForce), editor(machine, TYPES.DEVICE, { data: inForce })]
+        expect(recorded.isChanged()).toBe(false)
+        expect(edit(recorded).saved().data).toStrictEqual(edit(added).saved().data)
+      }
     }
-    expect(editor(machine, TYPES.DEVICE, mark).edit(keyEnd).saved()).toMatchObject({ endCondition: ENTER, data: mark.data })
+    expect(editor(machine, TYPES.DEVICE, mark, hot).pot({ position: '2' }).saved().data?.power).toBe('3000')
   },
 )
 
@@ -140,7 +148,6 @@ const hiddenLoop = { data: { ...plain, temperature: '180', rgTempLoop: { value: 
 
 test.each<{ what: string; machine: Machine | PotDevice; step: Partial<LaneStep> }>([
   { what: 'a power and nothing else', machine: 'r28', step: { data: { ...plain, power: '3000' } } },
-  { what: 'a mark', machine: 'k5', step: { data: { ...plain, power: null, direction: null, speed: null, position: null } } },
   { what: 'power until it is hot', machine: 'r28', step: { data: { ...plain, power: '3000' }, endCondition: 'temperature=180' } },
   { what: 'a motion without a stir mode', machine: 'stirrer', step: { data: { ...plain, power: '500', direction: '1', speed: '3' } } },
   { what: 'a loop that no control shows', machine: both, step: hiddenLoop },

@@ -9,6 +9,7 @@ import {
   changedPotData,
   getTemperatureEndCondition,
   getTemperatureWithScene,
+  hasSettings,
   type PotDevice,
   type PotValues,
   readPotValues,
@@ -40,8 +41,22 @@ export type ShownStep = {
 /** What the user has changed. Whatever isn't in it goes back as it was stored. */
 export type StepDraft = Partial<ShownStep>
 
-type Given = { item: Omit<LaneStep, 'type'>; type: StepKind; isNew: boolean; device: PotDevice; autoSupportList: string[] }
-type OpenedStep = Given & { shown: ShownStep }
+type Given = {
+  item: Omit<LaneStep, 'type'>
+  type: StepKind
+  isNew: boolean
+  device: PotDevice
+  autoSupportList: string[]
+  /** The settings that a recorded mark takes over, as it has none of its own. */
+  inForce?: StepData | null
+}
+type OpenedStep = Given & {
+  shown: ShownStep
+  /** A new step, or a mark: all that shows is stored, also what nobody changed. */
+  isFresh: boolean
+  /** What a pot section starts from. */
+  potData?: StepData | null
+}
 
 const emptyRows = (): StepIngredient[] => [{}, {}, {}]
 const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredientName }) => ingredientName)
@@ -51,10 +66,13 @@ const presetInitIngredientsData = (rows: StepIngredient[], autoSupportList: stri
   rows.map((row) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row))
 
 export function openStep(given: Given): OpenedStep {
-  const { item, type: givenType, isNew, device, autoSupportList } = given
+  const { item, type: givenType, isNew, device, autoSupportList, inForce } = given
   const data = item.data ?? {}
   const type = givenType === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : givenType
-  const pot = isNew ? freshPot(device, data) : readPotValues(device, data)
+  const isMark = !isNew && type === TYPES.DEVICE && !hasSettings(data)
+  const isFresh = isNew || isMark
+  const potData = isMark ? inForce : data
+  const pot = isFresh ? freshPot(device, potData) : readPotValues(device, data)
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
@@ -72,17 +90,17 @@ export function openStep(given: Given): OpenedStep {
     hasKeyCondition: Boolean(keyChoice),
     stopHeating: Boolean(item.stopHeating),
   }
-  return { ...given, shown }
+  return { ...given, shown, isFresh, potData }
 }
 
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
-export const withKind = (type: StepKind, { device, item }: OpenedStep): StepDraft => ({
+export const withKind = (type: StepKind, { device, potData }: OpenedStep): StepDraft => ({
   type,
   text: '',
   customized: false,
   rows: emptyRows(),
   boxes: [],
-  pot: freshPot(device, item.data),
+  pot: freshPot(device, potData),
 })
 
 export const withoutKeyCondition: StepDraft = { keyChoice: undefined, hasKeyCondition: false, stopHeating: false }
@@ -132,7 +150,7 @@ export const hasChanged = (draft: StepDraft, opened: OpenedStep): boolean =>
 export function descriptionOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): string {
   const { type, text, customized, rows, boxes, pot } = { ...opened.shown, ...draft }
   const changes = changesOf(draft, opened)
-  const isOutdated = opened.isNew || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
+  const isOutdated = opened.isFresh || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
   if (customized || type === TYPES.PROMPT || !isOutdated) return text
   if (type === TYPES.ING) return getIngredientAutoDescription(named(rows), isImperial)
   if (type === TYPES.FEEDBOX) return getFeedBoxAutoDescription(boxes)
@@ -158,12 +176,12 @@ const merged = <T extends object>(before: T, after: Partial<T>): T =>
   Object.fromEntries(Object.entries({ ...before, ...after }).filter(([, value]) => value !== undefined)) as T
 
 function dataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
-  const { item, isNew, shown } = opened
+  const { item, isFresh, shown } = opened
   const step = { ...shown, ...draft }
   const description = descriptionOf(draft, opened, isImperial)
   const changes = changesOf(draft, opened)
   const content = contentOf(step)
-  if (isNew || changes.type) return { description, customizeDescription: step.customized, images: step.images, ...content }
+  if (isFresh || changes.type) return { description, customizeDescription: step.customized, images: step.images, ...content }
   const stored = item.data ?? {}
   return merged(stored, {
     ...(description !== shown.text && { description }),

@@ -57,8 +57,9 @@ test.each([
   expect(shown().join(' ')).toBe(after)
 })
 
-test('a new pot step starts from the settings in force, unless a pot step starts with it', () => {
-  load('Da10 Db20')
+test('a new pot step starts from the settings in force, unless a pot step starts with it; an empty mark sets none', () => {
+  const pot = (text: string) => ({ ...stepOf(text), data: { description: nameOf(stepOf(text)), power: '3000' } })
+  dispatch({ type: 'record/saveAll', payload: { deviceSteps: [pot('Da10'), stepOf('Dmark12'), pot('Db20'), stepOf('Dmark30')] } })
   expect([5, 10, 15, 99].map((second) => potDataAt(second)?.description)).toEqual([undefined, undefined, 'a', 'b'])
 })
 

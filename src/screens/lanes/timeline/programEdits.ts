@@ -3,6 +3,7 @@ import { LayoutAnimation } from 'react-native'
 import { dispatch, getState } from '@/core/state'
 import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
 
+import { hasSettings } from '../pot/potValues'
 import { calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
 import { type Change, generateChangeData, moveGroup } from '../program/generateChangeData'
 import { atSecond, nextNewItemId, programOf } from '../shared/laneProgram'
@@ -36,8 +37,8 @@ export function setEnd(second: number) {
   apply({ put: { type: TYPES.COMPLETE, index, pointTime: index, data: null } })
 }
 
-/** What a new pot step starts from: the settings in force, unless another pot step starts at that very second. */
+/** What a new pot step or an empty mark starts from: the settings in force, unless another pot step sets them at that very second. */
 export function potDataAt(second: number): StepData | null | undefined {
-  const inForce = currentProgram().deviceSteps.findLast(({ index }) => index <= second)
+  const inForce = currentProgram().deviceSteps.findLast(({ index, data }) => index <= second && hasSettings(data ?? {}))
   return inForce?.index === second ? undefined : inForce?.data
 }

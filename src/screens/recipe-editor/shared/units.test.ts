@@ -31,7 +31,8 @@ test.each([
   [1005, '公制', '1.01kg'],
   [200_000, '公制', '99kg'],
   [null, '', '0g'],
-  [300, '英制', '10.6oz'],
+  [300, '英制', '10.58oz'],
+  [0.5, '英制', '0.02oz'],
   [453.592, '英制', '1lb'],
 ])('%p g show in %p as %p', (grams, system, text) => expect(quantityText(grams, system, 'unitSymbol')).toBe(text))
 
