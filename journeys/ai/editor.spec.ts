@@ -92,7 +92,7 @@ test('an earlier version can be looked at, and is saved on the way out; a failed
   expect(sandbox.world.aiRecipes.get(idsOf(phone, '宫保鸡丁').specId)?.saved?.stepText).toContain('干辣椒12克')
 })
 
-test('typed words give way to an earlier version only after a question', async ({ phone, page }) => {
+test('typed words give way to an earlier version only after a question', async ({ phone, page, sandbox }) => {
   await openEditor(phone, '宫保鸡丁')
   const versions = page.getByRole('dialog', { name: '历史版本' }).getByRole('listitem')
   const preview = async (row: number) => {
@@ -109,6 +109,8 @@ test('typed words give way to an earlier version only after a question', async (
   await preview(2)
   await expect(steps(page)).toHaveValue(/白糖25克/)
 
+  // The list from before the save has other rows.
+  sandbox.control.addFault({ path: '/recipe/ai/recipe/identify/getLog', delay: 3000 })
   await fromMenu(page, '泳道')
   await button(page, '保存并进入').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])

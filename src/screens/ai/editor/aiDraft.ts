@@ -19,7 +19,7 @@ export type AiDraft = {
   isTouched: boolean
   /** The two texts as they were last loaded or saved. */
   snapshot: { stepText: string; prepareText: string }
-  /** The row of the history that it still is, word for word; -1 for none. */
+  /** The row of the history that it was taken from or saved as, until it is changed; -1 for none. */
   recordId: number
 }
 

@@ -7,6 +7,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 /** The versions of a spec's AI recipe, newest first, loaded anew each time that they are shown. */
 export function useHistory(specId: ServerId) {
   const [show, setShow] = useState(false)
-  const { data, emptyType, reload } = useLoad(getRecipeIdentityLog, specId, { ready: show, tell: 'quiet' })
-  return { recordList: data ?? [], emptyType, reload, show, setShow }
+  const { data, loading, emptyType, reload } = useLoad(getRecipeIdentityLog, specId, { ready: show, tell: 'quiet' })
+  // A version is known by its row, and a save moves them all.
+  return { recordList: (!loading && data) || [], emptyType, reload, show, setShow }
 }
