@@ -13,3 +13,12 @@ export async function pickPhoto({ page, sandbox }: Phone, open: () => Promise<vo
   await (await chooser).setFiles({ name: 'dish.png', mimeType: 'image/png', buffer: Buffer.from(await photo.arrayBuffer()) })
   await page.getByText('选择', { exact: true }).filter({ visible: true }).click()
 }
+
+/** The user turns to another app, and back to this one. */
+export const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })

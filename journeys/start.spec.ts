@@ -1,4 +1,5 @@
 import { enTranslation } from '../src/i18n/tables/en'
+import { leaveAndReturn } from './controls'
 import { expect, test } from './phone'
 
 const checkPath = '/app-platform/upgrade/public/fetchTask/v2'
@@ -77,12 +78,7 @@ test('a package comes only from a safe address, and who returns from the install
   await expect.poll(phone.routes).toEqual(['Main'])
   const comeBack = async () => {
     const checked = page.waitForResponse(`**${checkPath}`)
-    for (const value of ['hidden', 'visible']) {
-      await page.evaluate((state) => {
-        Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-        document.dispatchEvent(new Event('visibilitychange'))
-      }, value)
-    }
+    await leaveAndReturn(page)
     await (await checked).finished()
   }
   sandbox.world.release = { ...release, upgradeMode: 1 }

@@ -32,6 +32,21 @@ test('all who wait can be reached, and turned away', async ({ phone }) => {
   await expect(page.getByRole('heading')).toHaveText('添加空间账号')
 })
 
+test('while the list is read again after a rejection, a press reaches nobody', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await open(phone, 'noodle', '1001')
+  const { x, y } = (await page.getByRole('button', { name: '同意' }).first().boundingBox())!
+  const sendList = sandbox.control.holdAnswer(query)
+  await page.getByRole('button', { name: '拒绝' }).first().tap()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await page.touchscreen.tap(x + 9, y + 9)
+  sendList()
+  await expect(page.getByText('赵伟')).toBeHidden()
+  expect(await phone.routes()).toEqual(['Main', 'AddSpaceUser'])
+  await page.getByRole('button', { name: '同意' }).first().tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'AddSpaceUser', 'CreateSpaceUser'])
+})
+
 test('a found user is invited with a scope and the right to edit a part of its recipes', async ({ phone }) => {
   const { page, sandbox } = phone
   await open(phone, 'noodle', '1002')
@@ -84,7 +99,7 @@ test('a found user is invited with a scope and the right to edit a part of its r
 })
 
 test("another account's scope is copied, as far as the user's own goes", async ({ phone }) => {
-  const { page } = phone
+  const { page, sandbox } = phone
   await phone.openSignedIn('south3')
   const taken = page.evaluate(
     () => new Promise((onChange) => app!.navigate('OrgSelectWayPage', { keys: [], onChange: (...given) => onChange(given) })),
@@ -94,7 +109,14 @@ test("another account's scope is copied, as far as the user's own goes", async (
   await expect(page.getByRole('checkbox', { name: '面馆集团' })).toBeDisabled()
   await page.getByRole('checkbox', { name: '面馆第24店' }).scrollIntoViewIfNeeded()
   await page.getByRole('checkbox', { name: '面馆第24店' }).tap()
+  const neighbour = page.getByRole('checkbox', { name: '面馆第22店' })
+  const { x, y } = (await neighbour.boundingBox())!
+  const sendMode = sandbox.control.holdAnswer('/merchant/policy/merchant/getRecipeIsoMode')
   await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.touchscreen.tap(x + 9, y + 9)
+  await expect(neighbour).toBeChecked()
+  sendMode()
   const stores = Array.from({ length: 11 }, (_, index) => `1001-${2 * index + 2}`)
   expect(await taken).toEqual([stores, stores])
   expect(await phone.routes()).toEqual(['Main'])

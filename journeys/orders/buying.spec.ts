@@ -1,4 +1,5 @@
 import { runsOf } from '../../sandbox/quotas/ledgers'
+import { leaveAndReturn } from '../controls'
 import { expect, type Phone, test } from '../phone'
 import { GOODS, merchantOn, ORDERS, PREPAY } from './merchant'
 
@@ -158,12 +159,7 @@ test('who returns while the prepayment is on its way never sees the wallet', asy
   const { page } = phone
   const user = await atCheckout(phone)
   await page.route(`**${PREPAY.wxpay}`, async (route) => {
-    await page.evaluate(() => {
-      for (const value of ['hidden', 'visible']) {
-        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-        document.dispatchEvent(new Event('visibilitychange'))
-      }
-    })
+    await leaveAndReturn(page)
     await route.continue()
   })
   await user.press('确认支付')

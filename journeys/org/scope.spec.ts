@@ -72,11 +72,13 @@ test('who changes the space sees nothing of the old one, however late its answer
 
   const isNew = async () => {
     await expect(scope(phone, '饺子铺')).toBeVisible()
-    await expect.poll(async () => (await phone.state()).app.storeList[0]?.storeId).toBe('1002-1')
     await expect(page.getByText('面馆')).toBeHidden()
-    const { app, user, org } = await phone.state()
-    expect(JSON.parse(atob(app.accessToken!.split('.')[1]!)).spaceId).toBe('1002')
-    expect([user.chefInfo.merchantId, org.appTreeSelectedKeys, org.allStoreIds]).toEqual(['1002', [], ['1002-1', '1002-2']])
+    const held = async () => {
+      const { app, user, org } = await phone.state()
+      const { spaceId } = JSON.parse(atob(app.accessToken!.split('.')[1]!))
+      return [spaceId, user.chefInfo.merchantId, app.storeList[0]?.storeId, org.appTreeSelectedKeys, org.allStoreIds]
+    }
+    await expect.poll(held).toEqual(['1002', '1002', '1002-1', [], ['1002-1', '1002-2']])
   }
   await isNew()
   sendOldTree()

@@ -4,6 +4,7 @@ import { editorPage } from './editorPage'
 
 const CREATE = '/recipe/orgRecipe/recipe/create'
 const COMPILE = '/recipe/orgRecipe/recipe/compile'
+const MODE = '/merchant/policy/merchant/getRecipeIsoMode'
 const PREPARATION = '/recipe/v2/recipe/preparation'
 
 test('a recipe is created once, also when the answer got lost, gets its cover and a food, and is tested', async ({ phone, page }) => {
@@ -71,6 +72,34 @@ test('a recipe in words is created for the studio’s machine, in the chosen org
   await phone.navigate('RecipeEdit', { recipeId: recipe('红烧肉').recipeId })
   await expect(button('泳道图形')).toBeVisible()
   await expect(button('智能语言编写')).toBeVisible()
+})
+
+test('a copy and a new recipe wait for word on whether each organisation keeps its own recipes', async ({ phone }) => {
+  const { control } = phone.sandbox
+  const { signIn, isolate, field, row, button, text, recipe, sent } = editorPage(phone)
+  isolate()
+  await signIn({ as: 'south2' })
+  control.addFault({ path: MODE, status: 500, times: 2 })
+  await phone.navigate('RecipeDetail', { recipeId: recipe('番茄炒蛋').recipeId })
+  await button('创建副本').click()
+  await expect(text('服务器发生错误')).toBeVisible()
+  await button('创建副本').click()
+  await expect(text('选择菜谱修改权')).toBeVisible()
+  expect(sent('/recipe/orgRecipe/recipe/copy')).toEqual([])
+
+  control.addFault({ path: MODE, status: 500, times: 2 })
+  await phone.navigate('RecipeCreate', { createType: 'NaturalEditor' })
+  await field('菜谱名称').fill('红烧肉')
+  await button('下一步').click()
+  await expect(text('服务器发生错误')).toBeVisible()
+  expect(sent(CREATE)).toEqual([])
+  control.refuse(CREATE, '请稍后再试', 1)
+  await button('下一步').click()
+  await expect(text('请稍后再试')).toBeVisible()
+  await expect(row('菜谱修改权')).toContainText('面馆第2店')
+  await button('下一步').click()
+  await expect.poll(phone.routes).toContain('NaturalEditor')
+  expect(sent(CREATE).map(({ orgId }) => orgId)).toEqual(['1001-2', '1001-2'])
 })
 
 test('the preview leaves the editor as it was, and a test that only the service can help offers its phone', async ({ phone }) => {

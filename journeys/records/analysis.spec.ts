@@ -1,4 +1,4 @@
-import { button, tab } from '../controls'
+import { button, leaveAndReturn, tab } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { chooseDays } from './calendar'
@@ -132,4 +132,15 @@ test('a store from the drawer narrows the rows, not the counts; its recipes and 
   await expectSum(rows.filter({ hasNotText: '2026-' }), TIMES, ofStore)
   await tab(page, '日统计').tap()
   await expectSum(rows.filter({ hasText: '2026-' }), TIMES, ofStore)
+})
+
+test("who opens the app again in the morning sees that day's runs", async ({ phone, page }) => {
+  await phone.openSignedIn('noodle')
+  await phone.navigate('CookStatistic')
+  await figureOn(page, '今天烹饪数')
+  const night = 9 * 3_600_000 + 60_000
+  await page.clock.fastForward(night)
+  phone.sandbox.world.moveClock(night)
+  await leaveAndReturn(page)
+  await expect(card(page, '今天烹饪数').getByText('0', { exact: true })).toBeVisible()
 })

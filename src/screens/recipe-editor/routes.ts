@@ -2,7 +2,6 @@ import type { Screens } from '@/core/navigation'
 import type { RecipeData } from '@/services/recipes/recipe'
 import type { ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
-import type { TreeHandler } from '@/store/TreeHandler'
 
 export type CreateType = 'RecipeEdit' | 'SelectRecipeSpec' | 'NaturalEditor' | 'AIPrompt'
 
@@ -25,7 +24,7 @@ declare module '@/core/navigation' {
     }
     RecipeEdit: { recipeId: ServerId }
     /** Whoever opens it dispatches "recipe/resetData" first. Nobody asks for "AIPrompt" or passes a `cType` yet. */
-    RecipeCreate: { treeHandler?: TreeHandler; createType: CreateType; cType?: string }
+    RecipeCreate: { createType: CreateType; cType?: string }
     /** For a recipe that is yet to be created the choice only goes into the model. */
     RecipeDevices: { type?: 'create' } | undefined
     RecipeName: { name?: string | null; disableRightButton?: boolean } | undefined

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { LoadingIcon } from '@/components/basics/LoadingIcon'
@@ -8,12 +8,16 @@ import { List } from '@/components/lists/List'
 import { ListFooter } from '@/components/lists/ListFooter'
 import { usePagedList } from '@/components/lists/usePagedList'
 import { EmptyView } from '@/components/page/EmptyView'
+import { LoadingCover } from '@/components/popups/PageLoadingView'
 import { overHttps } from '@/core/pictureUrl'
 import type { Translated } from '@/core/translated'
 import type { PageEnvelope } from '@/services/http/businessRequest'
 import type { PageQuery, UserPaddingItem } from '@/services/spaceUsers'
 
-export type UserListHandle = { reload(): void }
+export type UserListHandle = {
+  /** Covers the rows until they have been read again, as they may move then. */
+  reload(): void
+}
 
 type Props = {
   ref?: Ref<UserListHandle>
@@ -26,28 +30,37 @@ type Props = {
 /** Users on their way into the space. */
 export function UserList({ ref, service, emptyText, renderSide }: Props) {
   const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(service, {}, { size: 10, initPage: 0 })
-  useImperativeHandle(ref, () => ({ reload: () => void handleRefresh() }))
+  const [isCovered, setCovered] = useState(false)
+  const reload = async () => {
+    setCovered(true)
+    await handleRefresh()
+    setCovered(false)
+  }
+  useImperativeHandle(ref, () => ({ reload: () => void reload() }))
 
   return (
-    <List
-      {...listBinding}
-      refreshing={loading && list.length > 0}
-      data={list}
-      keyExtractor={({ processId, userUid, merchantId, phone }, index) => processId || [userUid, merchantId, phone, index].join('_')}
-      renderItem={({ item }) => <UserRow user={item}>{renderSide(item)}</UserRow>}
-      ListEmptyComponent={
-        loading ? (
-          <View style={styles.loading}>
-            <LoadingIcon size={32} />
-          </View>
-        ) : hasError ? (
-          <EmptyView type="reload" onReloadPress={listBinding.onRefresh} />
-        ) : (
-          (emptyText && <EmptyView emptyText={emptyText} />) || null
-        )
-      }
-      ListFooterComponent={<ListFooter list={list} loading={loading} hasError={hasError} isLast={isLast} />}
-    />
+    <View style={styles.list}>
+      <List
+        {...listBinding}
+        refreshing={loading && list.length > 0 && !isCovered}
+        data={list}
+        keyExtractor={({ processId, userUid, merchantId, phone }, index) => processId || [userUid, merchantId, phone, index].join('_')}
+        renderItem={({ item }) => <UserRow user={item}>{renderSide(item)}</UserRow>}
+        ListEmptyComponent={
+          loading ? (
+            <View style={styles.loading}>
+              <LoadingIcon size={32} />
+            </View>
+          ) : hasError ? (
+            <EmptyView type="reload" onReloadPress={listBinding.onRefresh} />
+          ) : (
+            (emptyText && <EmptyView emptyText={emptyText} />) || null
+          )
+        }
+        ListFooterComponent={<ListFooter list={list} loading={loading} hasError={hasError} isLast={isLast} />}
+      />
+      {isCovered && list.length > 0 && <LoadingCover />}
+    </View>
   )
 }
 
@@ -70,6 +83,7 @@ const UserRow = ({ user, children }: { user: UserPaddingItem; children: ReactNod
 )
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   row: {
     flexDirection: 'row',

@@ -24,7 +24,7 @@ import { MyRecipeList, type MyRecipeListHandle } from '../shared/MyRecipeList'
 type ListProps = { list: RefObject<MyRecipeListHandle | null>; query: RecipeListQuery; onTotalChange: (total: number | undefined) => void }
 
 /** What an organisation may cook, each recipe with its menu. */
-export function OwnRecipes({ list, query, isIsolated, onTotalChange }: ListProps & { isIsolated: boolean }) {
+export function OwnRecipes({ list, query, isIsolated, onTotalChange }: ListProps & { isIsolated?: boolean }) {
   const [toShare, setToShare] = useState<ServerId>()
   const share = (spaceId: string) => {
     setToShare(undefined)

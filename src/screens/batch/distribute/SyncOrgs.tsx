@@ -24,7 +24,7 @@ import { SyncSwitch } from './SyncSwitch'
 /** Decides for each organisation whether it follows the recipes of the one above. */
 export function SyncOrgs() {
   const { data: tree, failed, emptyType, reload } = useMerchantTree(获取菜谱使用组织树)
-  const { isIsolated } = useIsolationMode()
+  const { isIsolated = false } = useIsolationMode()
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const folding = useFolding(tree)
 

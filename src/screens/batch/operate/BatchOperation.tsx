@@ -44,7 +44,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const merchantId = useMerchantId()
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const storeId = useStore(({ user }) => user.storeId)
-  const { isIsolated, isSettled } = useIsolationMode()
+  const { isIsolated = false, isSettled } = useIsolationMode()
   const tree = useTreeHandler({ ready: merchantId !== '', getDataService: () => 获取修改权组织树(merchantId) })
 
   const isBin = type === 'Recycle'

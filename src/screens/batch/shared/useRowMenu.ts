@@ -10,7 +10,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 export type MenuSettings = {
-  /** Each organisation keeps its own recipes. */
+  /** Each organisation keeps its own recipes; absent while that is unknown. */
   隔离?: boolean
   /** The list starts anew after a copy. */
   操作后刷新?: boolean
@@ -26,7 +26,7 @@ async function statusNow({ recipeId }: RecipeListItem, wait: Wait) {
 }
 
 /** What the menu of a row offers; `reload` follows each change. */
-export function useRowMenu({ 隔离 = false, 操作后刷新, onShare }: MenuSettings, reload: () => void) {
+export function useRowMenu({ 隔离, 操作后刷新, onShare }: MenuSettings, reload: () => void) {
   const authList = useStore(({ app }) => app.authList)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const { run } = useAction()

@@ -10,7 +10,7 @@ import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { hasSteps } from '@/screens/lanes/shared/laneProgram'
-import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
+import { surelyIsolated, useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
 import { dataOf } from '@/services/http/dataOf'
 import { mayHaveHappened } from '@/services/http/failures'
 import { type DeviceCombination, getDeviceListFilter } from '@/services/recipes/combinations'
@@ -49,20 +49,22 @@ async function findMade({ recipeName, deviceProduct, orgId }: NewRecipe) {
 
 /** Asks what a new recipe needs at least, and gives way to the screen on which it is written. */
 export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
-  const { treeHandler, createType, cType } = route.params
+  const { createType, cType } = route.params
   const { deviceProduct: device, supportMultiSpecSum } = useStore(({ recipe }) => recipe.recipeData)
   const [recipeName, setRecipeName] = useState('')
 
   const isInWords = createType === 'NaturalEditor' || createType === 'AIPrompt'
   useLoad(getDeviceListFilter, undefined, { ready: isInWords, tell: 'toast', onData: chooseStudioDevice })
 
-  const { isIsolated } = useIsolationMode()
+  // What only a press has found out shows too.
+  const [foundMode, setFoundMode] = useState<boolean>()
+  const { isIsolated = foundMode } = useIsolationMode()
+  const tree = useStore(({ org }) => org.appTreeHandler)
   const firstOrgId = useStore(({ user }) => user.菜谱修改权orgIds[0])
   const [chosenOrg, setChosenOrg] = useState<{ key: string; label: string }>()
-  const org = chosenOrg ?? { key: firstOrgId, label: treeHandler?.关系数据map[firstOrgId ?? '']?.label }
-  const orgId = isIsolated ? org.key : ''
+  const org = chosenOrg ?? { key: firstOrgId, label: tree?.关系数据map[firstOrgId ?? '']?.label }
 
-  const { run, running } = useAction({ cover: 'toast', title: translate('正在保存') })
+  const { run, running, isInFront } = useAction({ cover: 'toast', title: translate('正在保存') })
   const mayBeMade = useRef(false)
   const send = (recipe: NewRecipe) => {
     mayBeMade.current = true
@@ -70,7 +72,7 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
     sent.catch((failure) => void (mayBeMade.current = mayHaveHappened(failure)))
     return sent
   }
-  const create = () =>
+  const create = (orgId: string | undefined) =>
     run(async (wait) => {
       const deviceProduct = { combinationCode: device?.combinationCode, productNames: device?.productNameList }
       const recipe = { recipeName, deviceProduct, orgId, specCopies: 1, copiesUnitCode: '1' }
@@ -81,12 +83,16 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
       else if (createType === 'AIPrompt') replace('AIPrompt', { deviceType: device?.combinationCode ?? '', action: 'create', recipeId })
       else replace('RecipeEdit', { recipeId })
     })
-  const next = () => {
+  const next = async () => {
     const fault = nameFault(recipeName) ?? (device?.combinationName ? undefined : translate('请选择设备类型'))
     if (fault) return tipTop(fault)
     keyboard.dismiss()
+    const mode = await surelyIsolated(isIsolated)
+    setFoundMode(mode)
+    if (!isInFront()) return
+    const orgId = mode ? org.key : ''
     if (createType === 'SelectRecipeSpec') return replace('SelectRecipeSpec', { recipeName, orgId, maxNum: supportMultiSpecSum || 1 })
-    return create()
+    return create(orgId)
   }
   useHeaderAction(translate('下一步'), next, !recipeName || !device?.combinationName || running)
 

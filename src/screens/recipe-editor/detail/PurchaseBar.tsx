@@ -18,7 +18,7 @@ import { FREE, PriceBar } from './PriceBar'
 type Props = {
   recipe: RecipeData
   selection: Pick<ParamsOf<'RecipeDetail'>, 'batchPurchase' | 'batchPurchaseSelected' | 'onAddToBatchPurchase'>
-  isIsolated: boolean
+  isIsolated?: boolean
 }
 
 /** Buys a recipe of the mall; or only puts it into the selection from which it was opened, or takes it out. */

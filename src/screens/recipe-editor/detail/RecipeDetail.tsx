@@ -58,7 +58,7 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
   )
 }
 
-type Props = { recipe: RecipeData; params: ParamsOf<'RecipeDetail'>; isIsolated: boolean; isSettled: boolean; onChanged: () => void }
+type Props = { recipe: RecipeData; params: ParamsOf<'RecipeDetail'>; isIsolated?: boolean; isSettled: boolean; onChanged: () => void }
 
 function Recipe({ recipe, params, isIsolated, isSettled, onChanged }: Props) {
   const isOfMall = params.from === 'Store'

@@ -14,7 +14,7 @@ import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared
 import type { RecipeData } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
-type Options = { isReadOnly: boolean; isIsolated: boolean; onChanged: () => void }
+type Options = { isReadOnly: boolean; isIsolated?: boolean; onChanged: () => void }
 
 /** How many screens of a recipe lie on top: its page, and the editor from which that was opened. */
 function screensOf(recipeId: ServerId): number {

@@ -7,7 +7,7 @@ import { useRight } from '@/components/hooks/useRight'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
 import { Auth } from '@/core/auth'
 import { navigate, type ParamsOf } from '@/core/navigation'
-import { dispatch, getState } from '@/core/state'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { useAiState } from '@/screens/recipe-editor/shared/useAiState'
 
@@ -29,7 +29,7 @@ export function useBottomInset(hasNotice: boolean) {
 
 function handleCreateNew(createType: ParamsOf<'RecipeCreate'>['createType']) {
   dispatch({ type: 'recipe/resetData' })
-  navigate('RecipeCreate', { treeHandler: getState().org?.appTreeHandler, createType })
+  navigate('RecipeCreate', { createType })
 }
 
 type Props = {

@@ -12,7 +12,7 @@ import { useStore } from '@/store/useStore'
 import { menuPictures } from '../shared/menuPictures'
 
 /** The way to the groups, the recycle bin and what is done to many recipes at once. */
-export function HeaderMenu({ isIsolated, refreshMyRecipeList }: { isIsolated: boolean; refreshMyRecipeList: () => void }) {
+export function HeaderMenu({ isIsolated, refreshMyRecipeList }: { isIsolated?: boolean; refreshMyRecipeList: () => void }) {
   const authList = useStore(({ app }) => app.authList)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const isPersonal = useIsPersonalSpace()

@@ -18,7 +18,7 @@ import { useRecipeConvertTask } from '../shared/useRecipeConvertTask'
 const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).then(({ code, data }) => code === 0 && Boolean(data?.hasAuth))
 
 /** The ways from the user's recipes into a conversion for another model line, and the notice of one that runs unseen. */
-export function useConversion(isVisible: boolean, isIsolated: boolean) {
+export function useConversion(isVisible: boolean, isIsolated?: boolean) {
   const merchantId = useMerchantId()
   const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
   // Asked after the rows.

@@ -22,8 +22,8 @@ import { menuPictures } from '../shared/menuPictures'
 import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '../shared/recipeActions'
 
 export type RowSettings = {
-  /** Each organisation keeps its own recipes. */
-  隔离: boolean
+  /** Each organisation keeps its own recipes; absent while that is unknown. */
+  隔离?: boolean
   hasCrossDeviceConvertAuth: boolean
   onShare: (recipeId: ServerId) => void
   onCrossDeviceConvert: (recipe: RecipeListItem) => void

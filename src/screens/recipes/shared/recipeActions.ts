@@ -14,6 +14,8 @@ import type { RecipeListItem } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { shareRecipe } from '@/services/recipes/sharing'
 
+import { surelyIsolated } from './useIsolationMode'
+
 // What every list does to one of its recipes. The user's own list follows by itself; others are told through `onDone`.
 
 const NAME_LIMIT = 32
@@ -57,12 +59,12 @@ export async function submitForTest(recipe: RecipeListItem, onDone?: () => void)
 }
 
 /** Where organisations keep their own recipes, the user first chooses the one that is to edit the copy. */
-export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boolean, onEnd?: () => void) {
+export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boolean | undefined, onEnd?: () => void) {
   const copy = async (orgId: string) => {
     await dispatch({ type: 'home/copyRecipe', payload: { recipeId, orgId } })
     onEnd?.()
   }
-  if (!isIsolated) return copy('')
+  if (!(await surelyIsolated(isIsolated))) return copy('')
   navigate('SelectRecipeAuth', { key: getState().user!.菜谱修改权orgIds[0] ?? '', popN: 1, onChange: ({ key }) => void copy(key) })
 }
 

@@ -27,11 +27,11 @@ import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { Count, CountRow, RowDivider } from '../CountRow'
 import { spanText } from '../shared/figures'
-import { loadWindowCounts, RecentCounts, SectionTitle, type WindowCounts } from './RecentCounts'
+import { loadWindowCounts, RecentCounts, SectionTitle, useToday, type WindowCounts } from './RecentCounts'
 import { StoreDrawer } from './StoreDrawer'
 
-const loadCounts = (scope: { merchantId: string; storeIds: string[] }) =>
-  loadWindowCounts((timeList) => getMerchantCookStatistic({ ...scope, timeList }))
+const loadCounts = ({ merchantId, storeIds }: { merchantId: string; storeIds: string[]; today: number }) =>
+  loadWindowCounts((timeList) => getMerchantCookStatistic({ merchantId, storeIds, timeList }))
 
 /** How many runs there were lately, and in a range at each store. */
 export function CookStatistic() {
@@ -49,10 +49,11 @@ export function CookStatistic() {
   // The store of the drawer narrows the rows only.
   const listedIds = storeId ? storeIds.filter((id) => id === storeId) : storeIds
   const waiting = { ready: merchantId !== '', needs: [inScope] }
-  // An answer without windows leaves the counts of the same stores as they are.
-  const scope = storeIds.join()
+  const today = useToday()
+  // An answer without windows leaves the counts of the same stores and day as they are.
+  const scope = [today, ...storeIds].join()
   const onData = (windows: WindowCounts | null) => windows && setCounted({ scope, windows })
-  const counts = useLoad(loadCounts, { merchantId, storeIds }, { ...waiting, onData })
+  const counts = useLoad(loadCounts, { merchantId, storeIds, today }, { ...waiting, onData })
   const stores = useLoad(getMerchantCookList, { merchantId, storeIds: listedIds, ...span }, waiting)
 
   const chooseSpan = () =>

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { IconFont } from '@/components/basics/Icon'
@@ -6,12 +6,22 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, ACCENT_TINT_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { EmptyView } from '@/components/page/EmptyView'
 import { dayjs } from '@/core/dates'
+import { useAppStateChange } from '@/core/useAppStateChange'
 import { translate } from '@/i18n/translate'
 import { fitText } from '@/platform/views/fitText'
 import type { getStoreCookStatistic, TimeSpan } from '@/services/cookRecords'
 import { dataOf } from '@/services/http/dataOf'
 
 const labels = ['今天烹饪数', '近15天烹饪数', '近30天烹饪数']
+
+const startOfToday = () => dayjs().startOf('day').valueOf()
+
+/** The day for which the counts stand: who comes back to the app on another one has them counted anew. */
+export function useToday() {
+  const [today, setToday] = useState(startOfToday)
+  useAppStateChange({ onActive: () => setToday(startOfToday()) })
+  return today
+}
 
 /** The runs of today, of the last 15 days and of the last 30. */
 export type WindowCounts = (number | null | undefined)[]

@@ -18,14 +18,15 @@ import { getStoreCookList, getStoreCookListOfDate, getStoreCookStatistic } from 
 import { CountRow, RowDivider } from '../CountRow'
 import { spanText } from '../shared/figures'
 import { LineTabs } from '../shared/TabRows'
-import { loadWindowCounts, RecentCounts } from './RecentCounts'
+import { loadWindowCounts, RecentCounts, useToday } from './RecentCounts'
 
 const pages = [
   { key: 'recipes', label: '菜谱统计' },
   { key: 'days', label: '日统计-日期' },
 ]
 
-const loadCounts = (storeId: string) => loadWindowCounts((timeList) => getStoreCookStatistic({ storeId, timeList }))
+const loadCounts = ({ storeId }: { storeId: string; today: number }) =>
+  loadWindowCounts((timeList) => getStoreCookStatistic({ storeId, timeList }))
 
 /** How many runs one store had lately, and in a range by recipe and by day. */
 export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
@@ -34,7 +35,7 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
   const [index, setIndex] = useState(0)
 
   // Each waits for the one before it, and none follows a failure.
-  const counts = useLoad(loadCounts, storeId)
+  const counts = useLoad(loadCounts, { storeId, today: useToday() })
   const recipes = useLoad(getStoreCookList, { storeId, from, to }, { needs: [counts] })
   const days = useLoad(getStoreCookListOfDate, { storeId, from, to }, { needs: [recipes] })
 
@@ -50,7 +51,12 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
   )
   return (
     <Page>
-      <RecentCounts title={translate('门店统计概况')} counts={counts.data} />
+      <RecentCounts
+        title={translate('门店统计概况')}
+        counts={counts.data}
+        // Without rows the list offers it.
+        onRetry={counts.failed && days.data ? counts.reload : undefined}
+      />
       <TabView
         navigationState={{ index, routes: pages }}
         onIndexChange={setIndex}

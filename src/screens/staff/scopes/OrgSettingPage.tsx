@@ -38,16 +38,17 @@ function Scope({ tree, keys, recipeEditKeys, onChange }: Props) {
   const [chosen, setChosen] = useState<OrgChoice>(() => coveredBy(tree, keys, isDisabled))
 
   const merchantId = useMerchantId()
-  const { run } = useAction()
-  const confirm = () =>
-    run(async (wait) => {
-      const scope = tree.获取提交Keys([...chosen])
-      if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
+  const { run } = useAction({ cover: 'page' })
+  const confirm = () => {
+    const scope = tree.获取提交Keys([...chosen])
+    if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
+    return run(async (wait) => {
       const policy = await wait(getRecipeIsoMode(merchantId))
       if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onChange })
       onChange(scope, scope)
       leaveWizard(navigation)
     })
+  }
   return (
     <ScopePage
       title={translate('选择管理范围')}
