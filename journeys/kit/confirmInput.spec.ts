@@ -32,6 +32,20 @@ test('typing replaces the old value, and later adds to what was typed', async ({
   await expect(field).toHaveValue('60')
 })
 
+test('after a refused sign the next one takes its place, and a weight may begin with the point', async ({ page, openPiece }) => {
+  await openPiece('ConfirmInput')
+  await page.getByText('weight, kilograms at first').tap()
+  const field = page.getByRole('textbox')
+  await expect(field).toBeFocused()
+  await page.keyboard.type('-.5')
+  await expect(field).toHaveValue('.5')
+  await page.keyboard.press('ArrowLeft')
+  await page.keyboard.type('x2')
+  await expect(field).toHaveValue('.25')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByRole('status')).toHaveText('"0.25" kg')
+})
+
 test('a refused amount keeps the dialog with what was typed', async ({ page, openPiece }) => {
   await openPiece('ConfirmInput')
   await page.getByText('weight, kilograms at first').tap()

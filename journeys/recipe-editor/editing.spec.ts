@@ -138,19 +138,23 @@ test('a recipe that cannot be opened says why and is left', async ({ phone }) =>
   await expect.poll(phone.routes).toEqual(['Main'])
 })
 
-test('name, description, switch and device are saved where they are changed', async ({ phone, page, sandbox }) => {
+test('name, description, switch and device are saved where they are changed, and nothing else is', async ({ phone, page, sandbox }) => {
   const { edit, recipe, row, field, button, answer, text, chip } = editorPage(phone)
   const eggs = recipe('番茄炒蛋')
   await edit(eggs)
   await row('菜谱名称').click()
+  eggs.recipeDesc = '同事写的简介'
   await field('菜谱名称').fill(' 番茄滑蛋 ')
   await page.keyboard.press('Escape')
   await answer('保存并退出')
+  await expect(row('菜谱简介')).toContainText('同事写的简介')
+  expect(eggs.recipeName).toBe('番茄滑蛋')
   await row('菜谱简介').click()
+  eggs.recipeName = '同事的滑蛋'
   await page.getByPlaceholder('请填写菜谱简介...').fill('')
   await button('保存').dblclick()
   await expect(row('菜谱简介')).toContainText('请填写菜谱简介')
-  expect(eggs).toMatchObject({ recipeName: '番茄滑蛋', recipeDesc: '' })
+  expect(eggs).toMatchObject({ recipeName: '同事的滑蛋', recipeDesc: '' })
 
   sandbox.control.refuse('/recipe/recipe/enableDynamicSpecQty', '服务繁忙', 1)
   await page.getByRole('switch').click()

@@ -69,6 +69,29 @@ test('the menu adds, copies and works out specs', async ({ phone, page }) => {
   await expect(button('保存')).toBeHidden()
 })
 
+test('a weight that is corrected after a lost answer makes a spec of its own, and no weight makes two', async ({ phone }) => {
+  const { edit, stew, button, answer, field, text, sent } = editorPage(phone)
+  const recipe = stew()
+  await edit(recipe)
+  await button('新增规格').click()
+  await answer('智能转化')
+  phone.sandbox.control.addFault({ path: `${SPEC}/conv`, times: 2, lost: true })
+  for (const [at, weight] of ['2', '2.5'].entries()) {
+    await field('出品量').fill(weight)
+    await button('保存').click()
+    await expect.poll(() => sent(`${SPEC}/conv`)).toHaveLength(at + 1)
+    await expect(text('正在保存')).toBeHidden()
+  }
+  await field('出品量').fill('2')
+  await button('保存').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
+  expect(recipe.specs.map(({ specValue, lines }) => [specValue, lines[0]!.ingredientQuantity])).toEqual([
+    [0.5, 300],
+    [2, 1200],
+    [2.5, 1500],
+  ])
+})
+
 test('a press counts that ends the typing of a weight, or is on a chip as the row reaches the top', async ({ phone, page }) => {
   const { edit, recipe, field, text, button, line, dialog } = editorPage(phone)
   const dish = recipe('番茄炒蛋')

@@ -122,6 +122,8 @@ for (const [route, params] of [
 test('a tag that is saved on the way out leaves the groups alone while their list fails', async ({ phone }) => {
   const { page, sandbox } = phone
   const { button, sent } = recipePage(phone)
+  const ofStore = kitchenIn(sandbox.world, '1001').groups.find(({ storeId }) => storeId)!
+  recipeNamed(sandbox.world, '番茄炒蛋').groupIds.unshift(ofStore.id)
   sandbox.control.addFault({ path: `${GROUPS}/list`, status: 500 })
   const { recipeId, groupIds, tagCodes } = { ...(await openForRecipe(phone, 'GroupsAndTags', { showMerchantGroup: true })) }
   await expect(button('加载失败,点击重新加载')).toBeVisible()

@@ -1,5 +1,5 @@
 import type { updateDeviceProduct } from '@/services/recipes/combinations'
-import type { createRecipe, enableDynamicSpecQty, modifyRecord, updateBasic, updateImages } from '@/services/recipes/recipe'
+import type { createRecipe, enableDynamicSpecQty, modifyRecord, RecipeBasics, updateBasic, updateImages } from '@/services/recipes/recipe'
 
 import { needs } from '../authorisation/permissions'
 import { answers, type Handlers, Refusal } from '../frame/answers'
@@ -26,7 +26,7 @@ export const basicHandlers: Handlers = {
     addSpec(call, recipe, newSpec(kitchen, { specName: '' }), { specCopies, copiesUnitCode })
     return detailOf(call, recipe)
   }),
-  'POST /recipe/v2/recipe/updateBasic': answers<typeof updateBasic>((call) => {
+  'POST /recipe/v2/recipe/updateBasic': answers<typeof updateBasic, RecipeBasics>((call) => {
     const { recipeId, recipeName, recipeDesc } = call.body
     Object.assign(recipeToEdit(call, recipeId), { recipeName: checkedName(recipeName), recipeDesc: recipeDesc ?? '' })
   }),

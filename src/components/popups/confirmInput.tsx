@@ -91,10 +91,11 @@ function ConfirmInput({
 
   function enter(typed: string) {
     const next = isWeight ? typed.replaceAll(',', '.') : typed
-    if (isWeight && next && weightRegExp && !weightRegExp.test(next)) return
+    const meant = isWeight ? next.replace(/^\./, '0.') : next
+    if (isWeight && next && weightRegExp && !weightRegExp.test(meant)) return
     setText(next)
     setTyped(true)
-    onChangeText(next)
+    onChangeText(meant)
   }
 
   const chooseUnit = () =>

@@ -1,5 +1,8 @@
+import { Failure } from '@/core/Failure'
+
 import type { PageEnvelope } from '../http/businessRequest'
 import { ask, change, changeData } from '../http/calls'
+import { dataOf } from '../http/dataOf'
 import type { DeviceProduct, SpecValueScope } from './combinations'
 import type { RecipeGroup } from './groups'
 import type { RecipeStatus } from './library'
@@ -71,8 +74,16 @@ export const createRecipe = (data: {
   copiesUnitCode: string
 }) => changeData<RecipeData>('/recipe/orgRecipe/recipe/create', { data })
 
-export const updateBasic = (data: { recipeId: ServerId; recipeName?: string | null; recipeDesc?: string | null }) =>
-  change('/recipe/v2/recipe/updateBasic', { data })
+export type RecipeBasics = Pick<RecipeData, 'recipeId' | 'recipeName' | 'recipeDesc'>
+
+/** Changes the name or the description. The endpoint takes both, so the other one is read just before. */
+export async function updateBasic(recipeId: ServerId, changed: { recipeName: string } | { recipeDesc: string }) {
+  const recipe = dataOf(await getRecipeDetail({ recipeId }))
+  if (!recipe) throw new Failure()
+  const { recipeName, recipeDesc } = recipe
+  return change('/recipe/v2/recipe/updateBasic', { data: { recipeId, recipeName, recipeDesc, ...changed } satisfies RecipeBasics })
+}
+
 export const updateImages = (data: { images: string[]; recipeId: ServerId }) => change('/recipe/v2/recipe/updateImages', { data })
 /** `recipeTags` holds the codes of the tags. */
 export const updateAttributes = (data: { recipeId: ServerId; cuisineCode: string; recipeTags: string[] }) =>

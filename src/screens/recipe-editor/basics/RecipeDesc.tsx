@@ -18,7 +18,7 @@ import { MulTextInput } from './MulTextInput'
 const MAX_LENGTH = 500
 
 export function RecipeDesc() {
-  const [{ recipeId = '', recipeName, recipeDesc }] = useState(useStore(({ recipe }) => recipe.recipeData))
+  const [{ recipeId = '', recipeDesc }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const [text, setText] = useState(recipeDesc ?? '')
   const isChanged = text !== (recipeDesc ?? '')
 
@@ -29,7 +29,7 @@ export function RecipeDesc() {
     if (text.length > MAX_LENGTH) return tipTop(translate('最多限制500个字'))
     return run(async (wait) => {
       const show = () => dispatch({ type: 'recipe/updateDesc', payload: text })
-      await wait(changeRecipe(recipeId, () => updateBasic({ recipeId, recipeName, recipeDesc: text }), show))
+      await wait(changeRecipe(recipeId, () => updateBasic(recipeId, { recipeDesc: text }), show))
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()
     })

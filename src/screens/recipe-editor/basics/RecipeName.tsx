@@ -19,7 +19,7 @@ import { nameFault } from './nameFault'
 
 export function RecipeName({ route }: ScreenProps<'RecipeName'>) {
   const name = route.params?.name ?? ''
-  const [{ recipeId = '', recipeDesc }] = useState(useStore(({ recipe }) => recipe.recipeData))
+  const [{ recipeId = '' }] = useState(useStore(({ recipe }) => recipe.recipeData))
   const [text, setText] = useState(name)
   const recipeName = text.trim()
 
@@ -31,7 +31,7 @@ export function RecipeName({ route }: ScreenProps<'RecipeName'>) {
     if (!name) return
     return run(async (wait) => {
       const show = () => dispatch({ type: 'recipe/updateName', payload: recipeName })
-      await wait(changeRecipe(recipeId, () => updateBasic({ recipeId, recipeName, recipeDesc }), show))
+      await wait(changeRecipe(recipeId, () => updateBasic(recipeId, { recipeName }), show))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId, recipeName } } })
       dispatch({ type: 'recipe/updateStatus', payload: 0 })
       goBack()

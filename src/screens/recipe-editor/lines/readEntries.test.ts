@@ -33,6 +33,7 @@ test('servings keep the unit of their spec, else take the usual one', () => {
     { name: '盘', value: '2' },
   ]
   expect(readServings(2.5, spec, options)).toEqual({ change: { specCopies: 2.5, copiesUnitCode: '2' } })
+  expect(readServings(2.5, spec, [])).toEqual({ change: { specCopies: 2.5, copiesUnitCode: '2' } })
   expect(readServings(1, { specId: 1 }, options)).toEqual({ change: { specCopies: 1, copiesUnitCode: '1' } })
   expect(readServings(0, spec, options)).toEqual({ refusal: expect.any(String) })
 })

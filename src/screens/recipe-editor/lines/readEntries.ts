@@ -19,8 +19,8 @@ const isHandWeight = (spec: RecipeSpec) => getSpecValueSource(spec.specValueSour
 
 export function readServings(specCopies: number, spec: RecipeSpec, units: CopyUnitOption[] = []): Reading {
   if (!isWithin(specCopies, SERVINGS)) return { refusal: rangeText(SERVINGS) }
-  const unit = units.find(({ value }) => value === spec.copiesUnitCode) ?? units.find(({ defaultUnit }) => defaultUnit)
-  return { change: { specCopies, copiesUnitCode: unit?.value } }
+  const copiesUnitCode = spec.copiesUnitCode || units.find(({ defaultUnit }) => defaultUnit)?.value
+  return { change: { specCopies, copiesUnitCode } }
 }
 
 /** An empty field stands for no weight. */

@@ -15,10 +15,12 @@ import { weightUnit } from '../shared/units'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { useNewSpec } from './useNewSpec'
 
-type Props = {
+type Props<More> = {
   notice?: ReactNode
   /** Without it nothing can be saved. */
-  send?: (spec: NewSpec) => Promise<ApiEnvelope<unknown>>
+  send?: (spec: NewSpec & More) => Promise<ApiEnvelope<unknown>>
+  /** What is sent beside the form's own fields. */
+  more: More
   /** Runs before the form's own checks, and tells what it finds. */
   check?: () => boolean
   /** Whether leaving the weight empty is told at once. */
@@ -28,7 +30,7 @@ type Props = {
 }
 
 /** Asks how much a new spec is to make. The server names it. */
-export function NewSpecForm({ notice, send, check, warnsOfNoWeight = true, children }: Props) {
+export function NewSpecForm<More extends object>({ notice, send, more, check, warnsOfNoWeight = true, children }: Props<More>) {
   const specValueScope = useStore(({ recipe }) => recipe.recipeData.specValueScope)
   const unitSystem = useUnitSystem()
   const [servings, setServings] = useState(1)
@@ -39,7 +41,7 @@ export function NewSpecForm({ notice, send, check, warnsOfNoWeight = true, child
   const save = async () => {
     if (!send || check?.() === false || !checkWeight(true)) return
     const specValue = transValue(weight, unitSystem)
-    await made.save(() => send({ recipeId: made.recipeId, specValue, specCopies: servings, copiesUnitCode: '1' }))
+    await made.save(send, { ...more, recipeId: made.recipeId, specValue, specCopies: servings, copiesUnitCode: '1' })
   }
 
   const footer = send && <Button type="linearGradient" title={translate('保存')} disabled={!weight} onPress={save} />

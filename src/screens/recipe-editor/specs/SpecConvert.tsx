@@ -79,7 +79,7 @@ export function SpecConvert() {
       srcCopiesUnitCode: from.unit?.value,
     }
     const spec = { specName: name.trim(), specValue, specCopies: to.servings, copiesUnitCode: to.unit?.value }
-    await send(() => copySpecs({ recipeId, srcSpecId: source.specId, ...spec, convCoeff }))
+    await send(copySpecs, { recipeId, srcSpecId: source.specId, ...spec, convCoeff })
   }
 
   const footer = <Button type="linearGradient" title={translate('确定')} onPress={save} />

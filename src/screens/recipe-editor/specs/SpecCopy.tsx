@@ -18,7 +18,8 @@ export function SpecCopy({ route }: ScreenProps<'SpecCopy'>) {
       notice={<NoticeBand text={translate('保存后复制已选规格的用料清单、烹饪步骤及备菜处理数据，您可在复制的规格上二次调整为新菜谱。')} />}
       warnsOfNoWeight={false}
       check={() => checkSource(source)}
-      send={(spec) => copySpecs({ ...spec, specNameSource: 1, srcSpecId: source?.specId ?? '' })}
+      send={copySpecs}
+      more={{ specNameSource: 1, srcSpecId: source?.specId ?? '' }}
     >
       <SectionHeading title={translate('已选规格（复制）')} />
       <SourceSpecRow title={translate('规格名称')} placeholder={translate('请选择')} specs={specs} chosen={source} onChoose={setSource} />

@@ -47,7 +47,7 @@ export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyF
   const save = async () => {
     if (!checkSource(source) || !checkSpecName(name, ownSpecs) || !checkSpecCopy(to.servings) || !checkWeight()) return
     const output = { specValue: transValue(to.weight, unitSystem), specCopies: to.servings, copiesUnitCode: to.unit?.value }
-    await send(() => copySpecs({ recipeId, specName: name.trim(), srcSpecId: source.specId, ...output }))
+    await send(copySpecs, { recipeId, specName: name.trim(), srcSpecId: source.specId, ...output })
   }
 
   return (

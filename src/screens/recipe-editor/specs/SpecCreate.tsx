@@ -2,4 +2,4 @@ import { createSpec } from '@/services/recipes/specs'
 
 import { NewSpecForm } from './NewSpecForm'
 
-export const SpecCreate = () => <NewSpecForm send={(spec) => createSpec({ ...spec, specNameSource: 1 })} />
+export const SpecCreate = () => <NewSpecForm send={createSpec} more={{ specNameSource: 1 }} />

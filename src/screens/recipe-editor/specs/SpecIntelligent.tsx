@@ -19,7 +19,8 @@ export function SpecIntelligent() {
   return (
     <NewSpecForm
       notice={<NoticeBand text={notice} isBlocking={!isConvertible} />}
-      send={isConvertible ? (spec) => convSpec({ ...spec, merchantId }) : undefined}
+      send={isConvertible ? convSpec : undefined}
+      more={{ merchantId }}
     />
   )
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
+import { isEqual } from '@/core/isEqual'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
 import { isSameId } from '@/services/recipes/ServerId'
@@ -10,22 +11,30 @@ import { useStore } from '@/store/useStore'
 import { saving } from '../forms/saving'
 import { changeRecipe, readRecipe } from '../shared/recipeQueue'
 
-/** Sends the one spec that a form makes, and then leaves the form. After a lost answer the next press first looks whether it was made. */
+/**
+ * Sends the spec that a form makes, and then leaves the form. After a lost answer the next press first looks whether it was made; the same
+ * spec isn't made again, a corrected one is.
+ */
 export function useNewSpec(leave: () => void) {
   const [{ recipeId = '', recipeSpecs }] = useState(useStore(({ recipe }) => recipe.recipeData))
-  const mayBeMade = useRef(false)
+  const known = useRef(recipeSpecs)
+  const made = useRef<object[]>([])
+  const unanswered = useRef<object>(undefined)
   const { run } = useAction(saving())
 
-  const isMade = async () => {
+  const lookFor = async (spec: object) => {
     const specs = await readRecipe(recipeId, () => getSpecList(recipeId).then(dataOf))
-    return specs?.some(({ specId }) => !recipeSpecs?.some((known) => isSameId(known.specId, specId)))
+    if (specs?.some(({ specId }) => !known.current?.some((one) => isSameId(one.specId, specId)))) made.current.push(spec)
+    known.current = specs
+    unanswered.current = undefined
   }
-  const save = (send: () => Promise<unknown>) =>
+  const save = <Spec extends object>(send: (spec: Spec) => Promise<unknown>, spec: Spec) =>
     run(async (wait) => {
-      if (!(mayBeMade.current && (await wait(isMade())))) {
-        mayBeMade.current = true
-        const sent = changeRecipe(recipeId, send)
-        sent.catch((failure) => void (mayBeMade.current = !(failure instanceof Refusal)))
+      if (unanswered.current) await wait(lookFor(unanswered.current))
+      if (!made.current.some((one) => isEqual(one, spec))) {
+        unanswered.current = spec
+        const sent = changeRecipe(recipeId, () => send(spec))
+        sent.catch((failure) => failure instanceof Refusal && (unanswered.current = undefined))
         await wait(sent)
       }
       leave()

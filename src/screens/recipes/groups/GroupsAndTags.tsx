@@ -49,8 +49,8 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
     run(async (wait) => {
       if (recipeId === undefined) throw new Failure()
       const groups = [
-        ...(showStoreGroup ? groupsToKeep(storeGroups, storeList.current?.getCurrentList(), touched.store) : []),
-        ...(showMerchantGroup ? groupsToKeep(merchantGroups, merchantList.current?.getCurrentList(), touched.merchant) : []),
+        ...groupsToKeep(storeGroups, storeList.current?.getCurrentList(), touched.store),
+        ...groupsToKeep(merchantGroups, merchantList.current?.getCurrentList(), touched.merchant),
       ]
       const sendTags = async () => {
         const { code, msg } = await updateAttributes({ recipeId, cuisineCode, recipeTags: tagCodes })
@@ -131,7 +131,7 @@ export function GroupsAndTags({ route }: ScreenProps<'GroupsAndTags'>) {
   )
 }
 
-/** What is saved of one kind of groups. Without a list nothing is known of them, and they stay as they are. */
+/** What is saved of one kind of groups. Without a list, as of the kind that isn't shown, they stay as they are. */
 function groupsToKeep(held: RecipeGroup[], rows: RecipeGroup[] | undefined, isTouched: boolean): RecipeGroup[] {
   if (!rows) return held
   if (isTouched) return rows.filter(({ selected }) => selected)
