@@ -136,7 +136,8 @@ test('no stopped generation and no back button costs a typed word', async ({ pho
 
 test('a text is saved to the spec that it was opened for, and the back button waits for it', async ({ phone, page, sandbox }) => {
   const { recipeId, specs } = recipeNamed(sandbox.world, '番茄炒蛋')
-  const { specId } = specs.find(({ specName }) => specName === '大份')!
+  const large = specs.find(({ specName }) => specName === '大份')!
+  const { specId } = large
   await phone.openSignedIn('noodle')
   await phone.navigate('RecipeEdit', { recipeId })
   await page.getByRole('radio', { name: '大份' }).tap()
@@ -155,6 +156,8 @@ test('a text is saved to the spec that it was opened for, and the back button wa
   letThrough()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
   await expect(page.getByText('牛柳', { exact: true })).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '出品量' })).toHaveValue('0.5')
+  expect(large.specValue).toBe(0.5)
   expect(sandbox.control.bodies(SAVE)).toMatchObject([{ specId }])
 })
 

@@ -1,4 +1,5 @@
 import { expect, test } from '../phone'
+import { recipePage } from '../recipes/recipePage'
 import { editorPage, LINE, SPEC } from './editorPage'
 
 const DETAIL = '/recipe/merchant/recipe/getDetail'
@@ -107,6 +108,62 @@ test('what was made is seen although its answer got lost, and a weight that coul
   await button('保存').click()
   await expect(chip('规格3')).toBeVisible()
   expect(sent(`${SPEC}/conv`)).toHaveLength(1)
+})
+
+test('what a colleague changes meanwhile stays, whatever is saved here', async ({ phone }) => {
+  const { edit, stew, line, text, field, dialog, button, answer, pickServings, enterQuantity } = editorPage(phone)
+  const recipe = stew()
+  const [spec] = recipe.specs
+  const colleague = (changed: Partial<typeof spec>) => Object.assign(spec!, changed)
+  await edit(recipe)
+  colleague({ specValue: 1, specValueSource: 1 })
+  await pickServings('1 份', 2)
+  await expect(field('出品量')).toHaveValue('1')
+  expect(spec).toMatchObject({ specValue: 1, specCopies: 3 })
+
+  colleague({ specValue: 2, specCopies: 5 })
+  await enterQuantity(line('牛肉'), '400')
+  await expect(field('出品量')).toHaveValue('2')
+  await text('管理规格').click()
+  await button('标准份').click()
+  colleague({ specValue: 1.5 })
+  await dialog.getByRole('textbox').fill('例份')
+  await answer('确认')
+  await expect(button('例份')).toBeVisible()
+  expect(spec).toMatchObject({
+    specName: '例份',
+    specValue: 1.5,
+    specValueSource: 1,
+    specCopies: 5,
+    lines: [{ ingredientQuantity: 400 }, {}, {}],
+  })
+})
+
+test('a conversion and a copy start from the weight that belongs to the foods', async ({ phone, page, sandbox }) => {
+  const { edit, stew, recipe: recipeIn, line, field, text, button, answer, enterQuantity } = editorPage(phone)
+  const { search, rowAction } = recipePage(phone)
+  const recipe = stew()
+  recipe.specs[0]!.program = {}
+  await edit(recipe)
+  sandbox.control.refuse(`${SPEC}/update`, '服务繁忙', 1)
+  await enterQuantity(line('牛肉'), '800')
+  await expect(text('服务繁忙')).toBeVisible()
+  await expect(text('服务繁忙')).toBeHidden()
+  await button('新增规格').click()
+  await answer('智能转化')
+  await field('出品量').fill('2')
+  await button('保存').click()
+  await expect.poll(() => recipe.specs[1]?.lines[0]?.ingredientQuantity).toBe(1600)
+
+  await expect(text('正在保存')).toBeHidden()
+  sandbox.control.addFault({ path: `${SPEC}/update`, delay: 4000, times: 1 })
+  await field('出品量').fill('3')
+  await button('返回').click()
+  await page.getByRole('tab', { name: '菜谱管理' }).click()
+  await search('新菜构思')
+  await rowAction('新菜构思', '创建副本')
+  await expect(text('创建副本成功')).toBeVisible()
+  expect(recipeIn('新菜构思-副本').specs[0]!.specValue).toBe(3)
 })
 
 test('a refused weight stops the test, which covers the screen until its question', async ({ phone, sandbox }) => {

@@ -8,6 +8,7 @@ import { showLoading, tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
+import { payOwedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { addReader, newestOnly } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
@@ -182,7 +183,8 @@ export const home = defineModel({
     copyRecipe(copy) {
       // First, so that the question stands over it.
       const uncover = showLoading()
-      const request = askBeforeRepeat(`copy ${copy.recipeId} ${copy.orgId}`, () => copyRecipe(copy))
+      const send = () => askBeforeRepeat(`copy ${copy.recipeId} ${copy.orgId}`, () => copyRecipe(copy))
+      const request = payOwedWeights(copy.recipeId).then(send)
       return changeRecipe(request, { uncover, done: translate('创建副本成功'), failed: translate('创建副本失败') })
     },
     changeRecipeStateDraft: ({ merchantRecipeId }) =>

@@ -2,14 +2,16 @@ import { useLayoutEffect, useRef, useState } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { askUser } from '@/components/popups/askUser'
-import type { Telling } from '@/components/popups/showFailure'
+import { showFailure, type Telling } from '@/components/popups/showFailure'
 import { EndedError, Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { navigate } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { hasSteps } from '@/screens/lanes/shared/laneProgram'
+import { oweWeight, weigh } from '@/screens/recipe-editor/shared/owedWeights'
 import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
+import { dataOf } from '@/services/http/dataOf'
 import { genRecipeRequest, saveAiRecipe } from '@/services/recipes/aiRecipe'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
@@ -77,12 +79,20 @@ export function useAiHooks(opened: Writing) {
     const sent = latest.current
     const isSaved = await run(
       async (wait) => {
-        await wait(changeRecipe(recipeId, () => saveAiRecipe({ specId, ...saveBodyOf(sent) })))
+        const send = async () => {
+          const lanes = await getRecordSteps({ specId }).then(dataOf, () => undefined)
+          oweWeight({ recipeId, specId }, lanes === null ? {} : lanes)
+          await saveAiRecipe({ specId, ...saveBodyOf(sent) })
+        }
+        await wait(changeRecipe(recipeId, send))
         setDraft(saved(sent))
       },
       { title: translate('正在保存') },
     )
-    if (isSaved) ownLanes.current = 'any'
+    if (isSaved) {
+      ownLanes.current = 'any'
+      weigh({ recipeId, specId }).catch((failure) => showFailure(failure, translate('步骤已保存，出品量保存失败')))
+    }
     void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
     return isSaved
   }

@@ -1,20 +1,14 @@
 import { failureText, showFailure } from '@/components/popups/showFailure'
-import { EndedError, Failure } from '@/core/Failure'
+import { EndedError } from '@/core/Failure'
 import { goBack } from '@/core/navigation'
 import { tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-import { owedWeights } from '@/screens/recipe-editor/shared/owedWeights'
+import type { SpecOfRecipe } from '@/screens/recipe-editor/shared/editSpec'
+import { oweWeight, weigh } from '@/screens/recipe-editor/shared/owedWeights'
 import { changeRecipe, readRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
-import {
-  calculateLaneSmartSpecValue,
-  getSpecValueSource,
-  hasLaneFoodUsageChanged,
-  isSameSpecValue,
-  withKnownSource,
-} from '@/screens/recipe-editor/shared/smartSpecValue'
-import { readUnitSystem } from '@/screens/recipe-editor/shared/useUnitSystem'
+import { hasLaneFoodUsageChanged } from '@/screens/recipe-editor/shared/smartSpecValue'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
 import type {
@@ -30,7 +24,7 @@ import type {
 import { changeToText, getTextContent, type StepsToText } from '@/services/recipes/naturalText'
 import { batchUpdateSteps, getPresetMateriel, getRecordConfig, getRecordSteps } from '@/services/recipes/programs'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
-import { getSpecDetail, updateSpec } from '@/services/recipes/specs'
+import { getSpecDetail } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
 import { spaceProgram } from '../program/spaceProgram'
@@ -58,7 +52,6 @@ type RecordState = RecipeLaneSteps & {
   cacheData: Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
 }
 
-type SpecOfRecipe = { specId: ServerId; recipeId: ServerId }
 type Submission = SpecOfRecipe & { steps: RecipeLaneSteps; noBack?: boolean; noTips?: boolean }
 
 declare module '@/core/state' {
@@ -126,49 +119,6 @@ function currentSpecIf(specId: ServerId) {
   return spec && isSameId(spec.specId, specId) ? { ...spec, specId } : undefined
 }
 
-/** An output weight that wasn't entered by hand follows the foods on the lanes. */
-const updateSmartWeight = ({ recipeId, specId }: SpecOfRecipe) =>
-  changeRecipe(
-    recipeId,
-    async () => {
-      const held = currentSpecIf(specId)
-      const latest = held && !getState().recipe?.isStale ? held : dataOf(await getSpecDetail(specId))
-      const spec = latest && withKnownSource(latest, held ?? {})
-      if (!spec || getSpecValueSource(spec.specValueSource) !== 2) return {}
-      const { recipeIngredients, recipeLaneSteps } = spec
-      const specValueScope = getState().recipe?.recipeData?.specValueScope
-      if (!getState().app?.unitFuns.length) await dispatch({ type: 'app/getUnitFuns' })
-      const unitSystem = await readUnitSystem()
-      const specValue = calculateLaneSmartSpecValue({ recipeIngredients, recipeLaneSteps, specValueScope, unitSystem })
-      if (Number.isNaN(specValue)) throw new Failure()
-      if (isSameSpecValue(specValue, spec.specValue)) return {}
-      const change = { specValue, specValueSource: 2 }
-      dataOf(await updateSpec({ ...spec, ...change, specNameSource: spec.specNameSource ?? 1 }))
-      return change
-    },
-    (change) => dispatch({ type: 'recipe/updateSpecFields', payload: { specId, ...change } }),
-  )
-
-/** A weight that can't be saved now is owed until the recipe is tested. */
-async function weigh({ recipeId, specId }: SpecOfRecipe): Promise<boolean> {
-  async function pay() {
-    const isSaved = await weigh({ recipeId, specId })
-    if (!isSaved) tellResult('failed', translate('保存失败'))
-    return isSaved
-  }
-  const debt = { recipeId, pay }
-  owedWeights.set(String(specId), debt)
-  try {
-    await updateSmartWeight({ recipeId, specId })
-  } catch (failure) {
-    if (failure instanceof EndedError) throw failure
-    showFailure(failure, { tell: 'quiet' })
-    return false
-  }
-  if (owedWeights.get(String(specId)) === debt) owedWeights.delete(String(specId))
-  return true
-}
-
 /** A save whose answer was lost may have been carried out all the same. */
 async function store({ recipeId, specId, steps }: Submission) {
   // Until the server has told what it makes of them, the recipe's editor shows the steps as they were sent.
@@ -203,9 +153,14 @@ async function submit(submission: Submission): Promise<boolean> {
   const close = noTips ? undefined : toast({ type: 'loading', title: translate('正在保存') })
   let isWeighed = true
   try {
+    if (hasLaneFoodUsageChanged(before.steps, steps)) oweWeight(submission, before.steps)
     await store(submission)
     if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps } })
-    if (hasLaneFoodUsageChanged(before.steps, steps)) isWeighed = await weigh(submission)
+    await weigh(submission).catch((failure) => {
+      if (failure instanceof EndedError) throw failure
+      showFailure(failure, { tell: 'quiet' })
+      isWeighed = false
+    })
   } catch (failure) {
     if (failure instanceof Refusal) tell('failed', failureText(failure, translate('保存失败')))
     else if (!(failure instanceof EndedError)) tellResult('failed', translate('保存失败'))

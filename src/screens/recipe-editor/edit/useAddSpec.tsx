@@ -12,6 +12,7 @@ import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
 import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
+import { payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe } from '../shared/recipeQueue'
 import { SpecValueSource } from '../shared/smartSpecValue'
 
@@ -25,8 +26,9 @@ export function useAddSpec(recipeId: ServerId, afterSaving: AfterSaving) {
   const [source, setSource] = useState<RecipeSpec>()
 
   const unnamed = { recipeId, specNameSource: 1, specCopies: 1, copiesUnitCode: '1' }
-  const add = (send: () => Promise<ApiEnvelope>) =>
+  const add = (send: () => Promise<ApiEnvelope>, copied?: RecipeSpec) =>
     afterSaving(async (wait) => {
+      if (copied) await wait(payOwedWeights(copied.specId))
       const sent = changeRecipe(recipeId, send)
       // Without an answer only the chips can tell whether it was made.
       sent.then(
@@ -39,7 +41,7 @@ export function useAddSpec(recipeId: ServerId, afterSaving: AfterSaving) {
     setSource(undefined)
     setCopying(true)
   }
-  const copy = () => (source ? add(() => copySpecs({ ...unnamed, srcSpecId: source.specId })) : tipTop(translate('请选择规格')))
+  const copy = () => (source ? add(() => copySpecs({ ...unnamed, srcSpecId: source.specId }), source) : tipTop(translate('请选择规格')))
 
   const maxNum = (supportMultiSpecSum ?? 0) - specs.length
   const aggregate = () => afterSaving(() => navigate('SelectRecipeSpec', { recipeId, orgId: orgId ?? '', maxNum }))

@@ -21,7 +21,9 @@ import {
   updateIngredient,
 } from '@/services/recipes/specs'
 
-import { whileSaving } from '../forms/saving'
+import { saveFailed, whileSaving } from '../forms/saving'
+import { editSpec } from '../shared/editSpec'
+import { oweWeight, weigh } from '../shared/owedWeights'
 import { readRecipe } from '../shared/recipeQueue'
 import { type DraftLine, emptyLine, idsToKeep, kindOf, mergeLines, savedLinesOf, withoutKey } from './draftLines'
 import { readServings, readWeight, type WeightEntry } from './readEntries'
@@ -61,8 +63,7 @@ export class SpecDraft {
     spec: RecipeSpec,
     private readonly owner: Owner,
   ) {
-    const { recipeId } = owner
-    this.saved = new SavedSpec(spec, { recipeId, onChange: () => this.mergeSaved(), isTyped: () => Boolean(this.shown.weight) })
+    this.saved = new SavedSpec(spec, { recipeId: owner.recipeId, onChange: () => this.mergeSaved() })
     this.mergeSaved()
   }
 
@@ -176,15 +177,22 @@ export class SpecDraft {
     const hasWeight = weight === undefined || (await this.saveEntry(readWeight(weight, this.saved.spec, this.saved.scope), cover))
     if (this.shown.weight === weight) this.show({ weight: undefined })
     if (this.shown.servings === servings) this.show({ servings: undefined })
-    if (weight) void this.saved.payWeight()
+    if (weight) void this.weigh()
     return hasServings && hasWeight
   }
 
   private async saveEntry({ change, refusal }: ReturnType<typeof readWeight>, cover: Cover): Promise<boolean> {
     if (refusal) return refuse(refusal)
     if (!change) return true
-    const show = () => this.saved.hold(change)
-    return cover(this.saved.save(() => this.saved.send(change), show))
+    const send = () => editSpec(this.ids(), () => change)
+    return cover(this.saved.save(send, (figures) => this.saved.hold(figures)))
+  }
+
+  private ids = () => ({ recipeId: this.owner.recipeId, specId: this.saved.spec.specId })
+
+  /** Not while a weight is being typed, which may take the place of the computed one. */
+  private async weigh() {
+    if (!this.shown.weight) await weigh(this.ids()).catch((failure) => showFailure(failure, saveFailed()))
   }
 
   private isRearranged() {
@@ -200,7 +208,7 @@ export class SpecDraft {
       return this.saved.read()
     }
     const hadFood = savedLinesOf(this.saved.spec).some((line) => kindOf(line) === 0 && this.deleted.some((id) => isSameId(id, line.id)))
-    if (hadFood) this.saved.oweWeight()
+    if (hadFood) oweWeight(this.ids())
     this.owner.handelChangeIng()
     const show = (spec: RecipeSpec) => {
       this.deleted = []
@@ -208,7 +216,7 @@ export class SpecDraft {
       this.saved.hold(spec)
     }
     const isSaved = await this.saved.save(send, show, { tell: 'toast', fallback: translate('保存调整失败') })
-    if (isSaved && hadFood) await this.saved.weigh()
+    if (isSaved && hadFood) await this.weigh()
     return isSaved
   }
 
@@ -218,7 +226,8 @@ export class SpecDraft {
     const send = async () => {
       const line = this.lineOf(key)
       if (!line) throw new EndedError()
-      const sent = { ...withoutKey(line), ingredientQuantity: line.ingredientQuantity ?? 0, ...fields }
+      const now = line.id == null ? line : savedLinesOf(await this.saved.read()).find(({ id }) => isSameId(id, line.id))
+      const sent = { ...withoutKey(line), ...now, ingredientQuantity: (now ?? line).ingredientQuantity ?? 0, ...fields }
       const answer: Partial<RecipeIngredient> | null = sent.id == null ? await createIngredient(sent) : dataOf(await updateIngredient(sent))
       const id = sent.id ?? answer?.id
       if (id == null) throw new Failure()
@@ -232,10 +241,10 @@ export class SpecDraft {
         recipeIngredients: isKnown ? saved.map((other) => (isSameId(other.id, line.id) ? line : other)) : [...saved, line],
       })
     }
-    if (isWeighed) this.saved.oweWeight()
+    if (isWeighed) oweWeight(this.ids())
     const isSaved = await this.saved.save(send, changesSteps ? undefined : show)
     if (isSaved) this.owner.handelChangeIng()
-    if (isSaved && isWeighed) void this.saved.weigh()
+    if (isSaved && isWeighed) void this.weigh()
     return isSaved
   }
 

@@ -3,10 +3,15 @@ import { useState } from 'react'
 import { toastGhost } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
-import type { RecipeSpec } from '@/services/recipes/specs'
+import type { ServerId } from '@/services/recipes/ServerId'
+import { getSpecList, type RecipeSpec } from '@/services/recipes/specs'
 
 import { Chevron, SectionItem } from '../forms/SectionItem'
 import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
+import { payOwedWeights } from '../shared/owedWeights'
+
+/** The specs that a recipe offers as a source, with the weights that belong to their foods. */
+export const getSourceSpecs = (recipeId: ServerId) => payOwedWeights(recipeId).then(() => getSpecList(recipeId))
 
 type Props = { title: string; placeholder: string; specs: RecipeSpec[]; chosen?: RecipeSpec; onChoose: (spec: RecipeSpec) => void }
 

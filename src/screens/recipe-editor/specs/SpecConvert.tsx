@@ -4,6 +4,8 @@ import { Icon } from '@/components/basics/Icon'
 import { HINT_COLOR, HITSLOP } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
+import { useLoad } from '@/components/hooks/useLoad'
+import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
@@ -24,7 +26,7 @@ import {
 } from '../forms/specChecks'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { explainConversion } from './explainConversion'
-import { checkSource, SourceSpecRow } from './SourceSpecRow'
+import { checkSource, getSourceSpecs, SourceSpecRow } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
 import { useNewSpec } from './useNewSpec'
 
@@ -36,7 +38,17 @@ const COEFFICIENTS = [
 
 /** A new spec from one of the recipe's, its amounts and times following the weight as closely as three coefficients say. */
 export function SpecConvert() {
-  const specs = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
+  const recipeId = useStore(({ recipe }) => recipe.recipeData.recipeId) ?? ''
+  const { data, emptyType, reload } = useLoad(getSourceSpecs, recipeId)
+  if (data !== undefined) return <Conversion specs={data ?? []} />
+  return (
+    <Page background="#fff">
+      <EmptyView type={emptyType} onReloadPress={reload} />
+    </Page>
+  )
+}
+
+function Conversion({ specs }: { specs: RecipeSpec[] }) {
   const unitSystem = useUnitSystem()
   const { unitOf } = useServingsUnits()
 

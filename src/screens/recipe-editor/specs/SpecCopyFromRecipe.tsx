@@ -8,21 +8,21 @@ import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
-import { copySpecs, getSpecList, type RecipeSpec } from '@/services/recipes/specs'
+import { copySpecs, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { SectionHeading } from '../forms/SectionHeading'
 import { sectionStyles } from '../forms/SectionItem'
 import { checkSpecCopy, checkSpecName, checkSpecValue, transValue, transValueToLB } from '../forms/specChecks'
 import { useUnitSystem } from '../shared/useUnitSystem'
-import { checkSource, SourceSpecRow } from './SourceSpecRow'
+import { checkSource, getSourceSpecs, SourceSpecRow } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
 import { useNewSpec } from './useNewSpec'
 
 /** A new spec for the recipe that is being edited, copied from one of another recipe. */
 export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyFromRecipe'>) {
   const ownSpecs = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
-  const { data, failed, reload } = useLoad(getSpecList, params.recipeId)
+  const { data, failed, reload } = useLoad(getSourceSpecs, params.recipeId)
   const offered = data ?? []
   const unitSystem = useUnitSystem()
   const { options, unitOf } = useServingsUnits()

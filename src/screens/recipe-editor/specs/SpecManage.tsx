@@ -14,7 +14,7 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
-import { adjustSpecs, getSpecList, type RecipeSpec, updateSpec } from '@/services/recipes/specs'
+import { adjustSpecs, getSpecList, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { AdjustButton } from '../forms/AdjustButton'
@@ -22,14 +22,11 @@ import { saving } from '../forms/saving'
 import { Chevron, sectionStyles } from '../forms/SectionItem'
 import { idsToKeep } from '../lines/draftLines'
 import { useFreshRecipe } from '../model/useFreshRecipe'
+import { editSpec, figuresOf } from '../shared/editSpec'
 import { changeRecipe } from '../shared/recipeQueue'
 import { askSpecName } from './askSpecName'
 
 const idsOf = (specs: RecipeSpec[]) => specs.map(({ specId }) => specId)
-
-function ownFields({ specId, specName, specValue, specCopies, copiesUnitCode, copiesUnitName, specNameSource }: RecipeSpec): RecipeSpec {
-  return { specId, specName, specValue, specCopies, copiesUnitCode, copiesUnitName, specNameSource }
-}
 
 /** Renames, moves and deletes the specs of a recipe. */
 export function SpecManage() {
@@ -43,9 +40,8 @@ export function SpecManage() {
 
   const rename = (spec: RecipeSpec, specName: string) =>
     run(async (wait) => {
-      const name = { specId: spec.specId, specName, specNameSource: 2 }
-      const show = () => dispatch({ type: 'recipe/updateSpecFields', payload: name })
-      await wait(changeRecipe(recipeId, () => updateSpec({ ...ownFields(spec), ...name }), show))
+      const send = () => editSpec({ recipeId, specId: spec.specId }, () => ({ specName, specNameSource: 2 }))
+      await wait(changeRecipe(recipeId, send, (renamed) => dispatch({ type: 'recipe/updateSpecFields', payload: renamed })))
     })
 
   /** A row that fades away is still in the list. */
@@ -63,7 +59,7 @@ export function SpecManage() {
         const now = dataOf(await getSpecList(recipeId)) ?? []
         const ids = idsToKeep(idsOf(specs), idsOf(now), [...deleted.current])
         const kept = ids.flatMap((id) => now.filter(({ specId }) => isSameId(specId, id)))
-        dataOf(await adjustSpecs({ recipeId, specs: kept.map(ownFields) }))
+        dataOf(await adjustSpecs({ recipeId, specs: kept.map(figuresOf) }))
       }
       await wait(changeRecipe(recipeId, send))
       dispatch({ type: 'recipe/updateSpecs', payload: specs })

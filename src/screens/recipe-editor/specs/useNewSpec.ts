@@ -9,6 +9,7 @@ import { getSpecList } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
+import { payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe, readRecipe } from '../shared/recipeQueue'
 
 /**
@@ -30,6 +31,7 @@ export function useNewSpec(leave: () => void) {
   }
   const save = <Spec extends object>(send: (spec: Spec) => Promise<unknown>, spec: Spec) =>
     run(async (wait) => {
+      await wait(payOwedWeights(recipeId))
       if (unanswered.current) await wait(lookFor(unanswered.current))
       if (!made.current.some((one) => isEqual(one, spec))) {
         unanswered.current = spec

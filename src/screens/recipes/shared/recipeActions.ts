@@ -9,6 +9,7 @@ import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { consistentConfirm } from '@/screens/recipe-editor/shared/consistentConfirm'
+import { payOwedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import { dataOf } from '@/services/http/dataOf'
 import type { RecipeListItem } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
@@ -82,6 +83,7 @@ export const makeDraft = ({ recipeId, merchantRecipeId }: RecipeListItem) =>
 export async function shareWith(spaceId: string, recipeId: ServerId) {
   const uncover = toast({ title: translate('正在分享') })
   try {
+    await payOwedWeights(recipeId)
     await askBeforeRepeat(`share ${recipeId} ${spaceId}`, () => shareRecipe({ merchantId: spaceId, recipeId }))
     tip(translate('分享成功'))
   } catch (failure) {

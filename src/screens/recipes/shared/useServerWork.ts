@@ -4,8 +4,10 @@ import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
+import { payOwedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import type { Opened } from '@/services/http/dataOf'
+import type { ServerId } from '@/services/recipes/ServerId'
 import { type MerchantTask, type StartedTask, TASK_STATUS_DONE } from '@/services/tasks'
 
 import { beginWork, endWork, followTask } from './serverWork'
@@ -13,6 +15,9 @@ import { isTaskCompleted } from './taskProgress'
 
 /** `isDone`: the server has done it at once, without a task. */
 type Begun = { merchantTaskId?: NonNullable<StartedTask>['merchantTaskId']; isDone?: boolean }
+
+/** All such work copies recipes, or specs. */
+type Copied = { recipeIds?: ServerId[]; specIds?: ServerId[] }
 
 /**
  * Long work that a screen has the server do. `task` is what there is to show of it. It is followed to its end, also when it
@@ -29,12 +34,13 @@ export function useServerWork(every: number) {
     setTask(work && {})
   }
 
-  const begin = <B, A extends Begun | ApiEnvelope<StartedTask>>(
+  const begin = <B extends Copied, A extends Begun | ApiEnvelope<StartedTask>>(
     call: (body: B) => Promise<A>,
     body: B,
     onEnd: (task: MerchantTask, answer: Opened<A>, isSeen: boolean) => void,
   ) =>
     run(async () => {
+      await payOwedWeights(...(body.recipeIds ?? []), ...(body.specIds ?? []))
       const work = beginWork(call, body, (asked) => askBeforeRepeat(asked, () => call(body)))
       const answer = await work.answer.catch((failure) => {
         // Who has left still counts on it.

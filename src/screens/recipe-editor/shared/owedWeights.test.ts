@@ -1,0 +1,39 @@
+import { setToken } from '@/services/http/tokens'
+
+import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
+import { usedInSteps } from '../../../../sandbox/recipes/records'
+import { useKitchenUnits } from '../../../../tests/useKitchenUnits'
+import { oweWeight, payOwedWeights, weigh } from './owedWeights'
+
+const sandbox = useKitchenUnits()
+beforeEach(() => setToken(sandbox().control.signIn('noodle', '1001')))
+
+const opened = () => {
+  const { recipeId, specs } = recipeNamed(sandbox().world, '番茄炒蛋')
+  return { specs, spec: specs[0]!, ids: { recipeId, specId: specs[0]!.specId } }
+}
+
+test.each([
+  { change: 'other amounts', times: 2, source: 2, weight: 1 },
+  { change: 'the same foods', times: 1, source: 2, weight: 9 },
+  { change: 'other amounts under a typed weight', times: 2, source: 1, weight: 9 },
+  { change: 'other amounts, saved again as the first answer got lost', times: 2, source: 2, weight: 1, isRepeated: true },
+])('steps with $change leave a weight of $weight', async ({ times, source, weight, isRepeated }) => {
+  const { spec, ids } = opened()
+  Object.assign(spec, { specValue: 9, specValueSource: source })
+  oweWeight(ids, structuredClone(spec.program))
+  for (const used of usedInSteps(spec)) used.ingredientQuantity! *= times
+  if (isRepeated) oweWeight(ids, structuredClone(spec.program))
+  await weigh(ids)
+  expect(spec).toMatchObject({ specValue: weight, specValueSource: source })
+})
+
+test('a weight that cannot be saved holds up what starts from it, until its spec is gone', async () => {
+  const { specs, ids } = opened()
+  oweWeight(ids)
+  specs[0]!.specValue = 9
+  sandbox().control.refuse('/recipe/recipe/spec/update', '服务繁忙')
+  await expect(payOwedWeights(ids.recipeId)).rejects.toThrow('服务繁忙')
+  specs.shift()
+  await payOwedWeights(ids.recipeId)
+})
