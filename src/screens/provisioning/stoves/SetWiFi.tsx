@@ -33,7 +33,7 @@ const lostStove = () => translate('设备连接异常，请返回设备列表重
 export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
   const { view, connectSuccess, deviceCgid, 获取cgid, sendNetwork, backToForm } = useStoveSetup(params.bleId)
   const { joined } = useWiFi()
-  /** What the user has typed or picked. */
+  /** What the user has typed, picked or sent. */
   const [chosenName, setName] = useState<string>()
   const name = chosenName ?? joined
   const [password, setPassword] = useState('')
@@ -45,8 +45,10 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
   const store = chosen ?? stores.data?.[0]
 
   const confirmWiFI = () => {
-    if (connectSuccess) sendNetwork(name, password)
-    else remind(translate('提醒'), lostStove(), { title: translate('返回'), onPress: popToTop })
+    if (!connectSuccess) return remind(translate('提醒'), lostStove(), { title: translate('返回'), onPress: popToTop })
+    // The password belongs to it: "重试" sends both again, whatever network the phone has joined meanwhile.
+    setName(name)
+    sendNetwork(name, password)
   }
 
   const { run, isInFront } = useAction({ cover: 'toast', title: translate('添加设备中...'), tell: 'top' })
