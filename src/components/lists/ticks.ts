@@ -51,7 +51,7 @@ export function filled<T extends Tickable>(ticks: Ticks<T>, loaded: T[], start: 
 export function without<T extends Tickable>(ticks: Ticks<T>, gone: Tickable[], goesOn: boolean): Ticks<T> {
   if (!gone.length) return ticks
   const rest = { byHand: rowsWithout(ticks.byHand, gone), byItself: rowsWithout(ticks.byItself, gone) }
-  return { ...(goesOn ? ticks : NO_TICKS), ...rest }
+  return goesOn ? { ...ticks, ...rest, leftOut: rowsWithout(ticks.leftOut, gone) } : { ...NO_TICKS, ...rest }
 }
 
 /** Where a row stood in the list that a question has brought, and how many rows that list had. */

@@ -16,13 +16,15 @@ test('a question that fails leaves "全选" as it was, and an answer leaves what
 })
 
 test.each([
-  { limit: undefined, left: [1, 3, 4], picked: [1, 3, 4], isQuick: true },
-  { limit: undefined, left: [], picked: [], isQuick: false },
-  { limit: 2, left: [1, 3, 4], picked: [1], isQuick: false },
+  { limit: undefined, left: [3, 4], picked: [3, 4], isQuick: true },
+  { limit: undefined, left: [1], picked: [], isQuick: false },
+  { limit: 2, left: [3, 4], picked: [], isQuick: false },
 ])('others take the place of what has left the list only where all is meant: %j', async ({ limit, left, picked, isQuick }) => {
   const use = (rows: Listed<number>) => useTicks(rows, { idOf: (id) => id, service, limit })
   const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 5 } as Listed<number> })
   await act(async () => result.current.startQuick())
+  await act(async () => result.current.toggle(1))
   rerender({ asked: '{}', list: left, total: left.length })
-  expect(result.current).toMatchObject({ picked, isQuick })
+  // What was unticked and has left the list is no exception any more.
+  expect(result.current).toMatchObject({ picked, isQuick, leftOut: [] })
 })

@@ -56,16 +56,17 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
 
   const [seen, setSeen] = useState<{ list?: R[]; places: Map<string, Place> }>({ places: new Map() })
   const placeOf = ({ id }: Tickable) => seen.places.get(id)!
-  /** What was ticked in the list of a question, and has left it by a newer answer. */
-  const goneFrom = (question: string, answer: Entry<R>[], length: number) => {
-    const found = idsOf(answer)
-    const read = { length: found.size, total: length }
-    return ticked.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
-  }
-
   const leftOut = idsOf(ticks.leftOut)
   /** Without a limit the quick selection means all that is left, until nothing is: an action may have taken them away. */
   const goesOn = limit === Infinity && loaded.some(({ id }) => !leftOut.has(id))
+
+  /** What was ticked or left out in the list of a question, and has left it by a newer answer. */
+  const goneFrom = (question: string, answer: Entry<R>[], length: number) => {
+    const found = idsOf(answer)
+    const read = { length: found.size, total: length }
+    const known = goesOn ? [...ticked, ...ticks.leftOut] : ticked
+    return known.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
+  }
 
   if (total !== undefined && seen.list !== list) {
     const shown = idsOf(loaded)
