@@ -130,6 +130,11 @@ test.each(Object.keys(combinations) as Machine[])(
       }
     }
     expect(editor(machine, TYPES.DEVICE, mark, hot).pot({ position: '2' }).saved().data?.power).toBe('3000')
+    const inWords = { id: 1, data: { ...mark.data, description: '小火慢慢烧' } }
+    expect(editor(machine, TYPES.DEVICE, inWords, hot).edit(keyEnd).saved().data).toMatchObject({
+      description: '小火慢慢烧',
+      power: '3000',
+    })
   },
 )
 

@@ -150,7 +150,7 @@ export const hasChanged = (draft: StepDraft, opened: OpenedStep): boolean =>
 export function descriptionOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): string {
   const { type, text, customized, rows, boxes, pot } = { ...opened.shown, ...draft }
   const changes = changesOf(draft, opened)
-  const isOutdated = opened.isFresh || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
+  const isOutdated = (opened.isFresh && !text) || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
   if (customized || type === TYPES.PROMPT || !isOutdated) return text
   if (type === TYPES.ING) return getIngredientAutoDescription(named(rows), isImperial)
   if (type === TYPES.FEEDBOX) return getFeedBoxAutoDescription(boxes)
