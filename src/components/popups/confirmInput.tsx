@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
@@ -89,10 +89,17 @@ function ConfirmInput({
   const [isTyped, setTyped] = useState(false)
   const [unit, setUnit] = useState(defaultUnit)
 
+  // The old text comes back after a refused sign, and with it what was selected. In the props for longer, it would hold a phone's cursor.
+  const [selection, setSelection] = useState<{ start: number; end: number }>()
+  useEffect(() => {
+    const timer = selection && setTimeout(() => setSelection(undefined))
+    return () => clearTimeout(timer)
+  }, [selection])
+
   function enter(typed: string) {
     const next = isWeight ? typed.replaceAll(',', '.') : typed
     const meant = isWeight ? next.replace(/^\./, '0.') : next
-    if (isWeight && next && weightRegExp && !weightRegExp.test(meant)) return
+    if (isWeight && next && weightRegExp && !weightRegExp.test(meant)) return setSelection(replacedPart(text, typed))
     setText(next)
     setTyped(true)
     onChangeText(meant)
@@ -118,6 +125,7 @@ function ConfirmInput({
         <TextInput
           autoFocus
           selectTextOnFocus={!isTyped}
+          selection={selection}
           inputMode={isWeight ? 'decimal' : 'text'}
           value={text}
           onChangeText={enter}
@@ -146,6 +154,14 @@ function ConfirmInput({
       )}
     </View>
   )
+}
+
+/** The part of a text in whose place a changed one has something else. */
+function replacedPart(text: string, changed: string) {
+  let [start, end] = [0, text.length]
+  while (start < end && text[start] === changed[start]) start++
+  while (end > start && text[end - 1] === changed[end - 1 + changed.length - text.length]) end--
+  return { start, end }
 }
 
 const styles = StyleSheet.create({

@@ -5,7 +5,7 @@ import { isEqual } from '@/core/isEqual'
 import { dataOf } from '@/services/http/dataOf'
 import { Refusal } from '@/services/http/failures'
 import { isSameId } from '@/services/recipes/ServerId'
-import { getSpecList } from '@/services/recipes/specs'
+import { getSpecList, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
 import { saving } from '../forms/saving'
@@ -18,25 +18,22 @@ import { changeRecipe, readRecipe } from '../shared/recipeQueue'
  */
 export function useNewSpec(leave: () => void) {
   const [{ recipeId = '', recipeSpecs }] = useState(useStore(({ recipe }) => recipe.recipeData))
-  const known = useRef(recipeSpecs)
-  const made = useRef<object[]>([])
-  const unanswered = useRef<object>(undefined)
+  /** What was sent without an answer, each with the specs that there were before it. */
+  const unanswered = useRef<{ spec: object; before?: RecipeSpec[] | null }[]>([])
   const { run } = useAction(saving())
 
-  const lookFor = async (spec: object) => {
-    const specs = await readRecipe(recipeId, () => getSpecList(recipeId).then(dataOf))
-    if (specs?.some(({ specId }) => !known.current?.some((one) => isSameId(one.specId, specId)))) made.current.push(spec)
-    known.current = specs
-    unanswered.current = undefined
-  }
   const save = <Spec extends object>(send: (spec: Spec) => Promise<unknown>, spec: Spec) =>
     run(async (wait) => {
       await wait(payOwedWeights(recipeId))
-      if (unanswered.current) await wait(lookFor(unanswered.current))
-      if (!made.current.some((one) => isEqual(one, spec))) {
-        unanswered.current = spec
+      const isSure = unanswered.current.length === 0
+      const specs = isSure ? recipeSpecs : await wait(readRecipe(recipeId, () => getSpecList(recipeId).then(dataOf)))
+      const isNew = (one: RecipeSpec, before?: RecipeSpec[] | null) => !before?.some(({ specId }) => isSameId(specId, one.specId))
+      const made = unanswered.current.filter(({ before }) => specs?.some((one) => isNew(one, before)))
+      unanswered.current = made
+      if (!made.some((one) => isEqual(one.spec, spec))) {
+        made.push({ spec, before: specs })
         const sent = changeRecipe(recipeId, () => send(spec))
-        sent.catch((failure) => failure instanceof Refusal && (unanswered.current = undefined))
+        sent.catch((failure) => failure instanceof Refusal && made.pop())
         await wait(sent)
       }
       leave()
