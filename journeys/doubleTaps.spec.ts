@@ -53,6 +53,24 @@ test('a finger presses what it came down on, also when that slides away under it
   await expect(choice).not.toBeChecked()
 })
 
+test('a question that comes up under a resting finger waits for an answer, and Enter gives it', async ({ phone, page }) => {
+  await phone.openSignedIn('noodle', '1001')
+  await phone.navigate('UserInfo')
+  const [ask, cancel] = ['退出登录', '取消'].map((name) => page.getByRole('button', { name })) as [Locator, Locator]
+  await expect(ask).toBeInViewport()
+  const finger = await page.context().newCDPSession(page)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y: 800 }] })
+  await ask.press('Enter')
+  await expect(cancel).toBeVisible()
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await cancel.tap()
+  await expect(cancel).toBeHidden()
+
+  await ask.tap()
+  await cancel.press('Enter')
+  await expect(cancel).toBeHidden()
+})
+
 test('a screen whose code could not be loaded offers to load it again', async ({ phone }) => {
   const { page } = phone
   await phone.openSignedIn('noodle', '1001')

@@ -59,7 +59,8 @@ export async function turnWheel(page: Page, name: string, rows: number) {
   for (let row = 0; row < Math.abs(rows); row++) await wheel.press(rows < 0 ? 'ArrowUp' : 'ArrowDown')
 }
 
-type Point = { x: number; y: number }
+/** The fingers of a touch are numbered from 0, unless they say otherwise. */
+type Point = { x: number; y: number; id?: number }
 
 /** Rests a finger, or the mouse, on something until the red line shows that it is held. */
 export async function hold(page: Page, target: Locator | Point, pointer: 'finger' | 'mouse' = 'finger') {
@@ -84,6 +85,12 @@ export async function hold(page: Page, target: Locator | Point, pointer: 'finger
         at = { x: at.x, y: at.y + distance / steps }
         await (isFinger ? touch('touchMove', at) : page.mouse.move(at.x, at.y))
       }
+    },
+    /** A second finger comes down beside the first, moves and lifts. */
+    async brush(from: Point, to: Point) {
+      await touch('touchStart', at, from)
+      await touch('touchMove', at, to)
+      await touch('touchEnd', { ...to, id: 1 })
     },
     async lift() {
       await (isFinger ? touch('touchEnd') : page.mouse.up())

@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test'
 import { laneConfigOf } from '../../sandbox/programs/laneConfigs'
 import { combinations } from '../../sandbox/recipes/combinations'
 import { pickPhoto } from '../controls'
+import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 import { block, button, chip, endAt, openLanes, stored, timeline, turnWheel } from './lanesPage'
 
@@ -240,6 +241,37 @@ test('the power slider skips what lies below the lowest level', async ({ phone, 
   await page.mouse.move(389, 600, { steps: 30 })
   await page.mouse.up()
   expect((await saveStep(phone)).deviceSteps[0]?.data?.power).toBe('5000')
+})
+
+test('a finger that scrolls over the power slider, or stops the page there, leaves the heat', async ({ phone, page }) => {
+  await openLanes(phone, '宫保鸡丁', { program: {} })
+  await addStep(phone, '锅设置')
+  const slider = page.getByRole('slider')
+  const expectPower = (watts: string) => expect(slider).toHaveAttribute('aria-valuetext', watts)
+  const top = async () => (await slider.boundingBox())!.y
+  const y = await top()
+  const along = (...way: [number, number][]) => {
+    const [from, ...stops] = [[0, 0], ...way].map(([right, up]) => ({ x: 150 + right!, y: y + 18 - up! }))
+    return drag(page, from!, stops, 600)
+  }
+  await along([20, 5], [20, 200])
+  await expectPower('2100w')
+  expect(await top()).toBe(y)
+  await along([5, 10], [100, 150])
+  await expect.poll(top).toBeLessThan(y - 50)
+  await expectPower('2100w')
+
+  // So high that it lies under the finger wherever the page rolls.
+  await page.addStyleTag({ content: `[role=slider], :has(> [role=slider]), :has(> * > [role=slider]) { height: 90000px !important }` })
+  // On a busy machine the page may have come to rest before the second finger is there.
+  await expect(async () => {
+    await page.touchscreen.tap(150, 650)
+    await expectPower('1800w')
+    await drag(page, { x: 200, y: 700 }, { x: 200, y: 100 }, 80)
+    await page.touchscreen.tap(300, 650)
+    await page.waitForTimeout(100)
+    expect(await slider.getAttribute('aria-valuetext')).toBe('1800w')
+  }).toPass()
 })
 
 test('a step takes a picture, and a typed tip stays until the usual one is asked for', async ({ phone, page }) => {

@@ -92,6 +92,30 @@ test('the end stays behind the last step, and a block held at the edge rides int
   expect(await timeline(phone)).toEqual(['0 甲', '560 丙', `${landed} 乙`, `${landed + 1}`])
 })
 
+test('near an edge only a finger that pulls scrolls the canvas, and a second finger moves nothing', async ({ phone, page }) => {
+  const program = { promptSteps: prompts(10, 62), completeSteps: endAt(67) }
+  await openLanes(phone, WOK, { program })
+  for (const resting of [block(page, '乙'), block(page, '烹饪结束(预计1分7秒)')]) {
+    const held = await hold(page, resting)
+    for (const tremble of [-3, 6, -6, 6]) await held.moveBy(tremble, 1)
+    await page.waitForTimeout(200)
+    await held.lift()
+    expect(await timeline(phone)).toEqual(['10 甲', '62 乙', '67'])
+  }
+
+  const dragged = await hold(page, block(page, '甲'))
+  await dragged.moveBy(50)
+  await dragged.brush({ x: 200, y: 500 }, { x: 200, y: 600 })
+  await dragged.moveBy(50)
+  await expect(dragged.line).toHaveText('00:20')
+  await dragged.lift()
+
+  const pulled = await hold(page, block(page, '乙'))
+  await pulled.moveBy(12)
+  await expect(pulled.line).toHaveText(/^0[2-9]:/)
+  await pulled.lift()
+})
+
 test('marks and planned ingredients drop at the second of the running timer', async ({ phone, page }) => {
   const spec = await openLanes(phone, '滚筒炒面', { program: { deviceSteps: [waitingPot(15)], promptSteps: prompts(16) } })
   const salt = { ...spec.lines.find(({ ingredientName }) => ingredientName === '盐'), ingredientQuantity: 9.8 }

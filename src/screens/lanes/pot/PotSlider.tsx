@@ -1,10 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { Gesture, GestureDetector, State } from 'react-native-gesture-handler'
+import { useSharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, SUBTITLE_COLOR } from '@/components/basics/theme'
 import { clamp, roundTo } from '@/core/numbers'
+import { holdScrolling } from '@/platform/views/holdScrolling'
 
 import { potStyles } from './PotSection'
 
@@ -23,6 +26,8 @@ const THUMB = 24
 /** Around the track, so that the thumb can be held at both ends. */
 const INSET = 28
 const THUMB_LABEL_WIDTH = 80
+/** How far a finger goes before its direction counts. */
+const SLOP = 8
 
 export function PotSlider({ label, range: [min, max], value, step, textOf, onValueChange }: Props) {
   const [width, setWidth] = useState(0)
@@ -36,13 +41,33 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
     const next = wanted >= max ? max : within(roundTo(min + Math.round((wanted - min) / stepSize) * stepSize, 4))
     if (String(next) !== value) onValueChange(next)
   }
-  const slideTo = ({ x }: { x: number }) => choose(min + ((x - INSET) / length) * (max - min))
-  // A finger that moves up or down scrolls the page and must not touch the heat.
-  const slide = Gesture.Pan().runOnJS(true).activeOffsetX([-4, 4]).failOffsetY([-12, 12]).onStart(slideTo).onUpdate(slideTo)
+  const slideTo = (x: number) => choose(min + ((x - INSET) / length) * (max - min))
+  const start = useSharedValue({ x: 0, y: 0 })
+  const isSliding = useSharedValue(false)
+  useEffect(() => holdScrolling(() => isSliding.get()), [isSliding])
+  // A finger that sets out more up or down than sideways scrolls the page and must not touch the heat.
+  const slide = Gesture.Pan()
+    .manualActivation(true)
+    .maxPointers(1)
+    .onTouchesDown(({ allTouches: [finger] }) => start.set({ x: finger!.absoluteX, y: finger!.absoluteY }))
+    .onTouchesMove(({ state, allTouches: [finger] }, gesture) => {
+      if (state !== State.BEGAN) return
+      const across = Math.abs(finger!.absoluteX - start.get().x)
+      const along = Math.abs(finger!.absoluteY - start.get().y)
+      if (Math.max(across, along) <= SLOP) return
+      if (across > along) gesture.activate()
+      else gesture.fail()
+    })
+    .onStart(({ x }) => {
+      isSliding.set(true)
+      scheduleOnRN(slideTo, x)
+    })
+    .onUpdate(({ x }) => scheduleOnRN(slideTo, x))
+    .onFinalize(() => isSliding.set(false))
   const tap = Gesture.Tap()
     .runOnJS(true)
-    .maxDistance(8)
-    .onEnd((event, isTap) => isTap && slideTo(event))
+    .maxDistance(SLOP)
+    .onEnd(({ x }, isTap) => isTap && slideTo(x))
 
   return (
     <View style={[potStyles.parted, styles.row]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -53,7 +78,7 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
           </Text>
         ))}
       </View>
-      <GestureDetector gesture={Gesture.Race(slide, tap)} touchAction="pan-y">
+      <GestureDetector gesture={Gesture.Race(slide, tap)} touchAction="manipulation">
         <View
           accessible
           role="slider"

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { Gesture, GestureDetector, State } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
@@ -126,6 +126,9 @@ export function LaneCanvas(props: Props) {
 /** One gesture serves all that can be dragged: a finger that moves at once scrolls, one that rests takes hold of what it came down on. */
 function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled: boolean; height: number; children: ReactNode }) {
   const { travel, scrolled, hold, drop, cancel } = drag
+  /** The finger that came down first, where it is, and where it took hold. No other one moves what it holds. */
+  const finger = useSharedValue(0)
+  const place = useSharedValue(0)
   const start = useSharedValue(0)
   const windowHeight = useWindowHeight()
   const pan = Gesture.Pan()
@@ -133,13 +136,24 @@ function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled
     .activateAfterLongPress(HOLD_TIME)
     // Only the rest starts it, never the way that the finger has gone.
     .minDistance(windowHeight)
-    .onStart(({ absoluteY }) => {
-      start.set(absoluteY)
+    .onTouchesDown(({ numberOfTouches, changedTouches: [touch] }) => {
+      if (numberOfTouches > 1) return
+      finger.set(touch!.id)
+      place.set(touch!.absoluteY)
+    })
+    .onStart(() => {
+      start.set(place.get())
       travel.set(0)
       scrolled.set(0)
       scheduleOnRN(hold)
     })
-    .onUpdate(({ absoluteY }) => travel.set(absoluteY - start.get()))
+    .onTouchesMove(({ allTouches }) => {
+      place.set(allTouches.find(({ id }) => id === finger.get())?.absoluteY ?? place.get())
+      travel.set(place.get() - start.get())
+    })
+    .onTouchesUp(({ state, changedTouches: [touch] }, gesture) => {
+      if (state === State.ACTIVE && touch!.id === finger.get()) gesture.end()
+    })
     .onEnd((_, isLifted) => {
       if (isLifted) scheduleOnRN(drop, travel.get())
       else scheduleOnRN(cancel)

@@ -27,6 +27,9 @@ const PAN_THROTTLE = 50
 const BLOCK_EDGES = { top: PAN_THROTTLE, bottom: PAN_THROTTLE + BLOCK_SHADOW_HEIGHT }
 const END_EDGES = { top: 100, bottom: 100 }
 const DISTANCE = 5
+/** A finger that is no further than this from where it took hold only trembles. */
+const TREMBLE = 10
+const steady = (travel: number) => (Math.abs(travel) < TREMBLE ? 0 : travel)
 /** Milliseconds between two ticks under the finger. */
 const FEEDBACK_PAUSE = 60
 
@@ -60,10 +63,12 @@ export function createLaneDrag(scroll: LaneScroll) {
   }
 
   function checkingBoundary(grip: Grip) {
-    const fingerTravel = travel.get()
+    const fingerTravel = steady(travel.get())
     const inView = grip.top + fingerTravel - startScroll
     const edges = grip.type === TYPES.COMPLETE ? END_EDGES : BLOCK_EDGES
-    const direction = inView < edges.top ? -1 : scroll.getScrollHeight() - inView < edges.bottom ? 1 : 0
+    const isAtBottom = scroll.getScrollHeight() - inView < edges.bottom
+    // What was near an edge from the start is scrolled only by a finger that pulls it there.
+    const direction = fingerTravel < 0 && inView < edges.top ? -1 : fingerTravel > 0 && isAtBottom ? 1 : 0
     const nextDelta = Math.max(-startScroll, scrollDelta + direction * DISTANCE)
     if (nextDelta !== scrollDelta) {
       scrollDelta = nextDelta
@@ -125,7 +130,7 @@ export function createLaneDrag(scroll: LaneScroll) {
     drop(fingerTravel: number) {
       const grip = held
       cancel()
-      if (grip) setting.onDrop(grip, landingOf(grip, fingerTravel))
+      if (grip) setting.onDrop(grip, landingOf(grip, steady(fingerTravel)))
     },
     cancel,
   }
