@@ -179,6 +179,7 @@ test('steps on the lanes are replaced only after a question, but for those of th
   expect(sandbox.control.bodies(SAVE)).toEqual([])
 
   await fromMenu(page, '泳道')
+  sandbox.control.refuse('/recipe/v2_2/recipe/step/list', '服务繁忙', 1)
   await button(page, '保存并进入').tap()
   await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor', 'RecipeRecord'])
   await button(page, '返回').tap()

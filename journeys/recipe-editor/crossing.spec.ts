@@ -137,6 +137,13 @@ test('what a colleague changes meanwhile stays, whatever is saved here', async (
     specCopies: 5,
     lines: [{ ingredientQuantity: 400 }, {}, {}],
   })
+
+  await button('返回').click()
+  Object.assign(spec!.lines[1]!, { ingredientCode: '0101', ingredientName: '山药' })
+  await enterQuantity(line('土豆'), '250')
+  await expect(text('保存失败')).toBeVisible()
+  await answer('取消')
+  await expect(line('山药')).toContainText('200g')
 })
 
 test('a conversion and a copy start from the weight that belongs to the foods', async ({ phone, page, sandbox }) => {

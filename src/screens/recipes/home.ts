@@ -244,7 +244,9 @@ type Report = {
 
 const failureToast = (title: Translated) => toast({ type: 'failed', title, duration: 1 })
 
-const isAnswered = (failure: unknown) => failure instanceof RequestFailure && !(failure instanceof Unanswered)
+/** A refusal says why. */
+const isUnexplained = (failure: unknown) =>
+  failure instanceof RequestFailure && !(failure instanceof Unanswered || failure instanceof Refusal)
 
 /** Tells how a change of one recipe has ended, and has the list follow it. */
 async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, report: Report): Promise<boolean> {
@@ -257,7 +259,7 @@ async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, r
     }
   } catch (failure) {
     // Without an answer nobody knows that it has failed.
-    if (isAnswered(failure) && !isSignOut(failure)) tellFailure(failed)
+    if (isUnexplained(failure) && !isSignOut(failure)) tellFailure(failed)
     else showFailure(failure, failed)
     return false
   }

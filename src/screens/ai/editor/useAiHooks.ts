@@ -6,12 +6,14 @@ import { showFailure, type Telling } from '@/components/popups/showFailure'
 import { EndedError, Failure } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { navigate } from '@/core/navigation'
+import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { hasSteps } from '@/screens/lanes/shared/laneProgram'
 import { oweWeight, weigh } from '@/screens/recipe-editor/shared/owedWeights'
 import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { dataOf } from '@/services/http/dataOf'
+import { stayInSession } from '@/services/http/session'
 import { genRecipeRequest, saveAiRecipe } from '@/services/recipes/aiRecipe'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
@@ -80,7 +82,11 @@ export function useAiHooks(opened: Writing) {
     const isSaved = await run(
       async (wait) => {
         const send = async () => {
-          const lanes = await getRecordSteps({ specId }).then(dataOf, () => undefined)
+          const goOn = stayInSession()
+          const lanes = await getRecordSteps({ specId })
+            .then(dataOf)
+            .catch(() => undefined)
+          goOn()
           oweWeight({ recipeId, specId }, lanes === null ? {} : lanes)
           await saveAiRecipe({ specId, ...saveBodyOf(sent) })
         }
@@ -91,7 +97,10 @@ export function useAiHooks(opened: Writing) {
     )
     if (isSaved) {
       ownLanes.current = 'any'
-      weigh({ recipeId, specId }).catch((failure) => showFailure(failure, translate('步骤已保存，出品量保存失败')))
+      weigh({ recipeId, specId }).catch((failure) => {
+        showFailure(failure, { tell: 'quiet' })
+        if (!(failure instanceof EndedError)) tip(translate('步骤已保存，出品量保存失败'))
+      })
     }
     void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
     return isSaved

@@ -227,7 +227,9 @@ export class SpecDraft {
       const line = this.lineOf(key)
       if (!line) throw new EndedError()
       const now = line.id == null ? line : savedLinesOf(await this.saved.read()).find(({ id }) => isSameId(id, line.id))
-      const sent = { ...withoutKey(line), ...now, ingredientQuantity: (now ?? line).ingredientQuantity ?? 0, ...fields }
+      // What was entered belongs to the ingredient that showed.
+      if (now?.ingredientName !== line.ingredientName) throw new Failure()
+      const sent = { ...withoutKey({ ...line, ...now }), ingredientQuantity: now?.ingredientQuantity ?? 0, ...fields }
       const answer: Partial<RecipeIngredient> | null = sent.id == null ? await createIngredient(sent) : dataOf(await updateIngredient(sent))
       const id = sent.id ?? answer?.id
       if (id == null) throw new Failure()

@@ -28,6 +28,22 @@ test.each([
   expect(spec).toMatchObject({ specValue: weight, specValueSource: source })
 })
 
+test('foods that are put back get their old weight back, also after a save whose answer got lost', async () => {
+  const { spec, ids } = opened()
+  const scale = (times: number) => {
+    oweWeight(ids, structuredClone(spec.program))
+    for (const used of usedInSteps(spec)) used.ingredientQuantity! *= times
+  }
+  Object.assign(spec, { specValue: 0.5, specValueSource: 2 })
+  sandbox().control.addFault({ path: '/recipe/recipe/spec/update', times: 1, lost: true })
+  scale(2)
+  await expect(weigh(ids)).rejects.toThrow()
+  expect(spec.specValue).toBe(1)
+  scale(0.5)
+  await weigh(ids)
+  expect(spec.specValue).toBe(0.5)
+})
+
 test('a weight that cannot be saved holds up what starts from it, until its spec is gone', async () => {
   const { specs, ids } = opened()
   oweWeight(ids)

@@ -12,8 +12,8 @@ import { changeRecipe, readRecipe, settled } from './recipeQueue'
 import { hasLaneFoodUsageChanged } from './smartSpecValue'
 import { readUnitSystem } from './useUnitSystem'
 
-/** `steps`: the weight still belongs to these, and only steps were changed since. */
-type Debt = SpecOfRecipe & { steps?: StoredLaneSteps }
+/** `before`: the steps to which the weight belongs, as long as that is certain. */
+type Debt = SpecOfRecipe & { isOfSteps: boolean; before?: StoredLaneSteps }
 
 /** The specs whose foods may have changed since their output weight was worked out. */
 const owed = new Map<string, Debt>()
@@ -21,8 +21,8 @@ const nameOf = (specId: ServerId) => `${currentSession().begun} ${specId}`
 
 /** Before a change of the foods, which may happen although it fails. A change of the steps alone names those that it replaces. */
 export function oweWeight({ recipeId, specId }: SpecOfRecipe, steps?: StoredLaneSteps) {
-  const earlier = owed.get(nameOf(specId))
-  owed.set(nameOf(specId), { recipeId, specId, steps: steps && earlier ? earlier.steps : steps })
+  const name = nameOf(specId)
+  owed.set(name, { recipeId, specId, isOfSteps: Boolean(steps), before: owed.has(name) ? undefined : steps })
 }
 
 /** Has an output weight that is owed follow the foods, unless it was typed. */
@@ -30,13 +30,13 @@ export async function weigh({ recipeId, specId }: SpecOfRecipe) {
   const name = nameOf(specId)
   const debt = owed.get(name)
   if (!debt) return
-  const { steps } = debt
+  const { isOfSteps, before } = debt
   const send = async () => {
     if (!getState().app?.unitFuns.length) await dispatch({ type: 'app/getUnitFuns' })
     const unitSystem = await readUnitSystem()
     return editSpec(debt, (spec, scope) => {
-      if (steps && !hasLaneFoodUsageChanged(steps, spec.recipeLaneSteps)) return undefined
-      const change = smartWeight(spec, unitSystem, scope, Boolean(steps))
+      if (before && !hasLaneFoodUsageChanged(before, spec.recipeLaneSteps)) return undefined
+      const change = smartWeight(spec, unitSystem, scope, isOfSteps)
       if (Number.isNaN(change?.specValue)) throw new Failure()
       return change
     })

@@ -40,8 +40,10 @@ export function useServerWork(every: number) {
     onEnd: (task: MerchantTask, answer: Opened<A>, isSeen: boolean) => void,
   ) =>
     run(async () => {
-      await payOwedWeights(...(body.recipeIds ?? []), ...(body.specIds ?? []))
-      const work = beginWork(call, body, (asked) => askBeforeRepeat(asked, () => call(body)))
+      const work = beginWork(call, body, async (asked) => {
+        await payOwedWeights(...(body.recipeIds ?? []), ...(body.specIds ?? []))
+        return askBeforeRepeat(asked, () => call(body))
+      })
       const answer = await work.answer.catch((failure) => {
         // Who has left still counts on it.
         if (!isInFront()) showFailure(failure)
