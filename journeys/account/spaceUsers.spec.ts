@@ -32,13 +32,14 @@ test('all who wait can be reached, and turned away', async ({ phone }) => {
   await expect(page.getByRole('heading')).toHaveText('添加空间账号')
 })
 
-test('while the list is read again after a rejection, a press reaches nobody', async ({ phone }) => {
+test('while the list is read again after a rejection, a press reaches nobody, also when the answer got lost', async ({ phone }) => {
   const { page, sandbox } = phone
   await open(phone, 'noodle', '1001')
   const { x, y } = (await page.getByRole('button', { name: '同意' }).first().boundingBox())!
   const sendList = sandbox.control.holdAnswer(query)
+  sandbox.control.addFault({ path: '/catering-auth/employee/merchant/web/merchantRejectUserApply', lost: true, times: 1 })
   await page.getByRole('button', { name: '拒绝' }).first().tap()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(page.getByText('当前网络不可用')).toBeVisible()
   await page.touchscreen.tap(x + 9, y + 9)
   sendList()
   await expect(page.getByText('赵伟')).toBeHidden()

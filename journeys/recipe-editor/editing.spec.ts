@@ -1,3 +1,4 @@
+import { goodsNamed } from '../../sandbox/mall/goods'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { editorPage } from './editorPage'
@@ -74,18 +75,21 @@ test('a recipe in words is created for the studio’s machine, in the chosen org
   await expect(button('智能语言编写')).toBeVisible()
 })
 
-test('a copy and a new recipe wait for word on whether each organisation keeps its own recipes', async ({ phone }) => {
-  const { control } = phone.sandbox
+test('a copy, a purchase and a new recipe wait for word on whether each organisation keeps its own recipes', async ({ phone }) => {
+  const { control, world } = phone.sandbox
   const { signIn, isolate, field, row, button, text, recipe, sent } = editorPage(phone)
   isolate()
   await signIn({ as: 'south2' })
-  control.addFault({ path: MODE, status: 500, times: 2 })
-  await phone.navigate('RecipeDetail', { recipeId: recipe('番茄炒蛋').recipeId })
-  await button('创建副本').click()
-  await expect(text('服务器发生错误')).toBeVisible()
-  await button('创建副本').click()
-  await expect(text('选择菜谱修改权')).toBeVisible()
-  expect(sent('/recipe/orgRecipe/recipe/copy')).toEqual([])
+  control.addFault({ path: MODE, status: 500, times: 1 })
+  for (const [title, opening] of [
+    ['创建副本', { recipeId: recipe('番茄炒蛋').recipeId }],
+    ['添加', { recipeId: goodsNamed(world, '名厨番茄炒蛋').recipe.recipeId, from: 'Store' }],
+  ] as const) {
+    await phone.navigate('RecipeDetail', opening)
+    await button(title).click()
+    await expect(text('选择菜谱修改权')).toBeVisible()
+  }
+  expect([...sent('/recipe/orgRecipe/recipe/copy'), ...sent('/recipe/merchant/recipe/goods/order/buy')]).toEqual([])
 
   control.addFault({ path: MODE, status: 500, times: 2 })
   await phone.navigate('RecipeCreate', { createType: 'NaturalEditor' })

@@ -147,6 +147,7 @@ test('a personal space searches for whom it shares with', async ({ phone }) => {
 test('where each store keeps its own recipes, a conversion first asks who gets the result', async ({ phone }) => {
   const { open, text, button, tick, rowAction, sent } = recipePage(phone)
   const { recipeId } = recipeNamed(phone.sandbox.world, '鲜肉水饺', '1002')
+  phone.sandbox.control.addFault({ path: '/merchant/policy/merchant/getRecipeIsoMode', status: 500, times: 1 })
   await open('noodle', '1002')
   await rowAction('鲜肉水饺', '跨设备转换')
   await tick('饺子铺车站店').click()

@@ -32,7 +32,7 @@ export function ScanUserScene({ isHistory, onOpenQr }: Props) {
   const reject = ({ processId }: UserPaddingItem) => {
     if (!processId) return tip(translate('审批流程异常'))
     void run(async (wait) => {
-      await wait(merchantRejectUserApply({ processId }).then(() => list.current?.reload()))
+      await wait(merchantRejectUserApply({ processId }).finally(() => list.current?.reload()))
       tip(translate('操作成功'))
     })
   }

@@ -8,6 +8,7 @@ import { goBack, navigate, type ParamsOf } from '@/core/navigation'
 import { tip, tipShort } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { surelyIsolated } from '@/screens/recipes/shared/useIsolationMode'
 import { dataOf } from '@/services/http/dataOf'
 import { buyRecipe, PHONE_NEEDED } from '@/services/recipes/mall'
 import type { RecipeData } from '@/services/recipes/recipe'
@@ -42,8 +43,10 @@ export function PurchaseBar({ recipe: { goodsId, goodsPrice, purchased }, select
       tipShort(translate('已添加至我的菜谱'))
       void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
     })
-  const onAdd = () =>
-    isIsolated ? navigate('SelectRecipeAuth', { key: firstOrgId, popN: 1, onChange: ({ key }) => void add(key) }) : add('')
+  const onAdd = async () => {
+    if (!(await surelyIsolated(isIsolated))) return add('')
+    navigate('SelectRecipeAuth', { key: firstOrgId, popN: 1, onChange: ({ key }) => void add(key) })
+  }
 
   const onAddBtnPress = async () => {
     if (batchPurchase && onAddToBatchPurchase) return onAddToBatchPurchase() && goBack()

@@ -1,5 +1,6 @@
 import { useDeferredValue, useState } from 'react'
 
+import { useAction } from '@/components/hooks/useAction'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useNews } from '@/components/hooks/useNews'
 import { coverLongWork } from '@/components/popups/coverLongWork'
@@ -10,8 +11,8 @@ import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { type RecipeListItem, 检查K5R28转换权限 } from '@/services/recipes/library'
 import { useMerchantId } from '@/store/useMerchantId'
-import { useStore } from '@/store/useStore'
 
+import { surelyIsolated } from '../shared/useIsolationMode'
 import { useRecipeConvertTask } from '../shared/useRecipeConvertTask'
 
 /** A refusal is a no; only a request that fails leaves the last answer in place. */
@@ -20,7 +21,7 @@ const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).t
 /** The ways from the user's recipes into a conversion for another model line, and the notice of one that runs unseen. */
 export function useConversion(isVisible: boolean, isIsolated?: boolean) {
   const merchantId = useMerchantId()
-  const choosesOrg = useStore(({ user }) => isIsolated && !user.门店子账号)
+  const choosesOrg = async () => !getState().user?.门店子账号 && surelyIsolated(isIsolated)
   // Asked after the rows.
   const isUsable = useDeferredValue(isVisible, false) && merchantId !== ''
   const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
@@ -32,16 +33,18 @@ export function useConversion(isVisible: boolean, isIsolated?: boolean) {
   if (hasNotice && task.sheet.task) setNotice(false)
   useNews(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, () => setNotice(true))
 
-  const handleCrossDeviceConvert = () => {
-    if (!choosesOrg) return navigate('SelectRecipeConvert')
-    navigate('SelectRecipeAuth', {
-      key: getState().user?.菜谱修改权orgIds[0],
-      popN: 0,
-      onChange: (selectedAuthOrg) => replace('SelectRecipeConvert', { selectedAuthOrg }),
+  const { run } = useAction()
+  const handleCrossDeviceConvert = () =>
+    run(async () => {
+      if (!(await choosesOrg())) return navigate('SelectRecipeConvert')
+      navigate('SelectRecipeAuth', {
+        key: getState().user?.菜谱修改权orgIds[0],
+        popN: 0,
+        onChange: (selectedAuthOrg) => replace('SelectRecipeConvert', { selectedAuthOrg }),
+      })
     })
-  }
 
-  const onCrossDeviceConvert = (recipe: RecipeListItem) => {
+  const onCrossDeviceConvert = async (recipe: RecipeListItem) => {
     // The server has yet to begin with another one.
     if (task.submitting) return tip(translate('正在处理'))
     const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
@@ -52,7 +55,7 @@ export function useConversion(isVisible: boolean, isIsolated?: boolean) {
       const uncover = coverLongWork(translate('正在处理'))
       void startConvert({ merchantId, orgId, recipes: [recipe] }).finally(uncover)
     }
-    if (!choosesOrg) return start()
+    if (!(await choosesOrg())) return start()
     navigate('SelectRecipeAuth', { key: recipe.orgId || 菜谱修改权orgIds[0] || '', popN: 1, onChange: ({ key }) => start(key) })
   }
 
