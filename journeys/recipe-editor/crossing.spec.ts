@@ -99,6 +99,7 @@ test('what was made is seen although its answer got lost, and a weight that coul
   await button('新增规格').click()
   await answer('新增规格')
   await expect(chip('规格2')).toBeVisible()
+  await expect(text('选择操作')).toBeHidden()
   lose(`${SPEC}/conv`)
   await button('新增规格').click()
   await answer('智能转化')
