@@ -69,6 +69,27 @@ test('changes go out one after the other, and a read waits for them all', async 
 })
 
 const shows = () => {}
+
+test('an answer holds what a change has set off, however soon that follows', async () => {
+  const shown = Array.from({ length: 10 }, async (_, moments) => {
+    let text = 'old'
+    const write = (next: string) => changeRecipe(moments, async () => (text = next), shows)
+    const read = async () => {
+      const answer = text
+      await begun()
+      return answer
+    }
+    const changes = write('first').then(async () => {
+      for (let moment = 0; moment < moments; moment++) await Promise.resolve()
+      await write('second')
+    })
+    const answer = readRecipe(moments, read)
+    await changes
+    return answer
+  })
+  expect(await Promise.all(shown)).toEqual(shown.map(() => 'second'))
+})
+
 test.each([
   ['that is shown', async () => 1, shows, false],
   ['that nobody shows', async () => 1, undefined, true],

@@ -17,12 +17,13 @@ function queueOf(recipeId: ServerId): Queue {
   return queue
 }
 
-/** Waits for all turns, also for those that they set off; what was to follow ends with its session. */
+/** Waits for all turns, also for those that they set off, and gives their number; what was to follow ends with its session. */
 export async function settled(recipeId: ServerId) {
   const goOn = stayInSession()
   const queue = queueOf(recipeId)
   for (let seen; seen !== queue.last;) await (seen = queue.last)
   goOn()
+  return queue.turns
 }
 
 /** Runs one piece of work after the other, whatever becomes of the one before. */
@@ -36,12 +37,10 @@ export function inTurn<T>(recipeId: ServerId, work: () => Promise<T>): Promise<T
 
 /** Asks once all turns have ended, and again when another has come before the answer, which so never hides what was saved after it was asked for. */
 export async function readRecipe<T>(recipeId: ServerId, ask: () => Promise<T>): Promise<T> {
-  const queue = queueOf(recipeId)
   for (;;) {
-    await settled(recipeId)
-    const asked = queue.turns
+    const asked = await settled(recipeId)
     const answer = await ask()
-    if (asked === queue.turns) return answer
+    if (asked === queueOf(recipeId).turns) return answer
   }
 }
 
