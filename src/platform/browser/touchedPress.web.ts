@@ -1,16 +1,21 @@
 const PRESSABLE = 'button, a, [tabindex]'
 const pressableOf = ({ target }: Event) => (target as Element).closest(PRESSABLE)
+/** Milliseconds after which a page that hasn't moved rests, even where nothing has told its end. */
+const ROLL_PAUSE = 250
 
 /**
  * A browser presses what lies under the finger as it lifts; a phone presses what the finger came down on, also when that moves or
- * something comes up above it. And on a phone a rolling page keeps the finger that stops it.
+ * something comes up above it. And on a phone a rolling page keeps the finger that stops it, so no gesture hears of it.
  */
 export function pressWhatWasTouched(): () => void {
-  let down: PointerEvent | undefined
   let touched: Element | null = null
+  let rolledAt = -Infinity
+  const roll = ({ type, timeStamp }: Event) => {
+    rolledAt = type === 'scroll' ? timeStamp : -Infinity
+  }
   const touch = (event: PointerEvent) => {
-    down = event
     touched = pressableOf(event)
+    if (event.pointerType === 'touch' && event.timeStamp - rolledAt < ROLL_PAUSE) event.stopPropagation()
   }
   const press = (event: PointerEvent) => {
     if (!event.isTrusted || event.pointerType !== 'touch' || touched === pressableOf(event)) return
@@ -18,16 +23,14 @@ export function pressWhatWasTouched(): () => void {
     event.preventDefault()
     touched?.dispatchEvent(new MouseEvent('click', event))
   }
-  // Only the touch that stops a page can't be cancelled. Gestures are told what they hear of every finger that scrolls.
-  const stop = ({ cancelable, target }: TouchEvent) => {
-    if (!cancelable) target?.dispatchEvent(new PointerEvent('pointercancel', down))
-  }
+  addEventListener('scroll', roll, true)
+  addEventListener('scrollend', roll, true)
   addEventListener('pointerdown', touch, true)
   addEventListener('click', press, true)
-  addEventListener('touchstart', stop, { capture: true, passive: false })
   return () => {
+    removeEventListener('scroll', roll, true)
+    removeEventListener('scrollend', roll, true)
     removeEventListener('pointerdown', touch, true)
     removeEventListener('click', press, true)
-    removeEventListener('touchstart', stop, true)
   }
 }

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector, State } from 'react-native-gesture-handler'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
 
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, SUBTITLE_COLOR } from '@/components/basics/theme'
@@ -41,33 +40,25 @@ export function PotSlider({ label, range: [min, max], value, step, textOf, onVal
     const next = wanted >= max ? max : within(roundTo(min + Math.round((wanted - min) / stepSize) * stepSize, 4))
     if (String(next) !== value) onValueChange(next)
   }
-  const slideTo = (x: number) => choose(min + ((x - INSET) / length) * (max - min))
-  const start = useSharedValue({ x: 0, y: 0 })
+  const slideTo = ({ x }: { x: number }) => choose(min + ((x - INSET) / length) * (max - min))
   const isSliding = useSharedValue(false)
   useEffect(() => holdScrolling(() => isSliding.get()), [isSliding])
   // A finger that sets out more up or down than sideways scrolls the page and must not touch the heat.
   const slide = Gesture.Pan()
-    .manualActivation(true)
+    .runOnJS(true)
     .maxPointers(1)
-    .onTouchesDown(({ allTouches: [finger] }) => start.set({ x: finger!.absoluteX, y: finger!.absoluteY }))
-    .onTouchesMove(({ state, allTouches: [finger] }, gesture) => {
-      if (state !== State.BEGAN) return
-      const across = Math.abs(finger!.absoluteX - start.get().x)
-      const along = Math.abs(finger!.absoluteY - start.get().y)
-      if (Math.max(across, along) <= SLOP) return
-      if (across > along) gesture.activate()
-      else gesture.fail()
-    })
-    .onStart(({ x }) => {
+    .activeOffsetX([-SLOP, SLOP])
+    .failOffsetY([-SLOP, SLOP])
+    .onStart((event) => {
       isSliding.set(true)
-      scheduleOnRN(slideTo, x)
+      slideTo(event)
     })
-    .onUpdate(({ x }) => scheduleOnRN(slideTo, x))
+    .onUpdate(slideTo)
     .onFinalize(() => isSliding.set(false))
   const tap = Gesture.Tap()
     .runOnJS(true)
     .maxDistance(SLOP)
-    .onEnd(({ x }, isTap) => isTap && slideTo(x))
+    .onEnd((event, isTap) => isTap && slideTo(event))
 
   return (
     <View style={[potStyles.parted, styles.row]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>

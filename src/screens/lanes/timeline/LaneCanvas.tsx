@@ -126,8 +126,7 @@ export function LaneCanvas(props: Props) {
 /** One gesture serves all that can be dragged: a finger that moves at once scrolls, one that rests takes hold of what it came down on. */
 function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled: boolean; height: number; children: ReactNode }) {
   const { travel, scrolled, hold, drop, cancel } = drag
-  /** The finger that came down first, where it is, and where it took hold. No other one moves what it holds. */
-  const finger = useSharedValue(0)
+  /** Where the first finger is, and where it took hold. No other one moves what it holds. */
   const place = useSharedValue(0)
   const start = useSharedValue(0)
   const windowHeight = useWindowHeight()
@@ -136,23 +135,19 @@ function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled
     .activateAfterLongPress(HOLD_TIME)
     // Only the rest starts it, never the way that the finger has gone.
     .minDistance(windowHeight)
-    .onTouchesDown(({ numberOfTouches, changedTouches: [touch] }) => {
-      if (numberOfTouches > 1) return
-      finger.set(touch!.id)
-      place.set(touch!.absoluteY)
-    })
+    .onTouchesDown(({ allTouches: [first] }) => place.set(first!.absoluteY))
     .onStart(() => {
       start.set(place.get())
       travel.set(0)
       scrolled.set(0)
       scheduleOnRN(hold)
     })
-    .onTouchesMove(({ allTouches }) => {
-      place.set(allTouches.find(({ id }) => id === finger.get())?.absoluteY ?? place.get())
+    .onTouchesMove(({ allTouches: [first] }) => {
+      place.set(first!.absoluteY)
       travel.set(place.get() - start.get())
     })
-    .onTouchesUp(({ state, changedTouches: [touch] }, gesture) => {
-      if (state === State.ACTIVE && touch!.id === finger.get()) gesture.end()
+    .onTouchesUp(({ state, changedTouches: [lifted] }, gesture) => {
+      if (state === State.ACTIVE && lifted!.id === 0) gesture.end()
     })
     .onEnd((_, isLifted) => {
       if (isLifted) scheduleOnRN(drop, travel.get())
