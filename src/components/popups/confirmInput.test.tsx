@@ -22,3 +22,12 @@ test.each([
   await act(async () => fireEvent.press(screen.getByText('确定')))
   expect(onConfirm).toHaveBeenCalledWith(text, expect.objectContaining({ unitSymbol: 'g', unitName: '克' }))
 })
+
+test('a point without a digit is sent as nothing, not as 0', async () => {
+  const onConfirm = jest.fn()
+  render(<PopupHost />)
+  act(() => void confirmInput({ type: 'weight', placeholder: asIs('amount'), defaultValue: 200, onConfirm }))
+  fireEvent.changeText(screen.getByPlaceholderText('amount'), '.')
+  await act(async () => fireEvent.press(screen.getByText('确定')))
+  expect(onConfirm).toHaveBeenCalledWith('', expect.anything())
+})

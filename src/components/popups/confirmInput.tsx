@@ -102,7 +102,8 @@ function ConfirmInput({
     if (isWeight && next && weightRegExp && !weightRegExp.test(meant)) return setSelection(replacedPart(text, typed))
     setText(next)
     setTyped(true)
-    onChangeText(meant)
+    // A point alone is no weight yet.
+    onChangeText(isWeight && next === '.' ? '' : meant)
   }
 
   const chooseUnit = () =>

@@ -87,6 +87,7 @@ export function useAiHooks(opened: Writing) {
             .then(dataOf)
             .catch(() => undefined)
           goOn()
+          // Without word of the lanes the weight is worked out in any case.
           oweWeight({ recipeId, specId }, lanes === null ? {} : lanes)
           await saveAiRecipe({ specId, ...saveBodyOf(sent) })
         }
