@@ -71,6 +71,35 @@ test('a suggestion that is stopped can be accepted as far as it came', async ({ 
   expect(phone.sandbox.control.bodies(PROMPT)).toEqual([{ chatContent: '川味 微辣', deviceType: combinations.studio.code }])
 })
 
+test('back closes what the AI shows, and only the next back asks about the text below it', async ({ phone, page, sandbox }) => {
+  const typed = '下牛柳500克，翻炒30秒'
+  await openEditor(phone, '麻婆豆腐')
+  await freeText(page).fill(typed)
+  const isBack = async () => {
+    await expect(button(page, '生成')).toBeEnabled()
+    await expect(freeText(page)).toHaveValue(typed)
+  }
+
+  sandbox.world.aiStream.outcome = 'stalled'
+  for (const ask of [() => search(page, '清淡'), () => sendPhoto(phone)]) {
+    await ask()
+    await expect(page.getByText('1）用料清单')).toBeVisible()
+    await page.keyboard.press('Escape')
+    await isBack()
+  }
+  sandbox.world.aiStream = { pause: 1, outcome: 'whole' }
+  await search(page, '清淡')
+  await expect(button(page, '接受')).toBeVisible()
+  await button(page, '返回').tap()
+  await isBack()
+
+  await button(page, '返回').tap()
+  await button(page, '保存并退出').tap()
+  await button(page, '确认保存').tap()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(sandbox.control.bodies('/recipe/ai/recipe/save')).toMatchObject([{ originalText: typed }])
+})
+
 test('a search that fails says so and gives the editing area back', async ({ phone, page, sandbox }) => {
   sandbox.control.addFault({ path: PROMPT, status: 500 })
   await openEditor(phone, '麻婆豆腐')

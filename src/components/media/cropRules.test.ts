@@ -42,3 +42,9 @@ test.each<[Grip, number, number, object]>([
 ])('a frame held at %j and dragged by %i, %i stays inside the picture', (grip, dx, dy, moved) => {
   expect(dragFrame(frame, grip, dx, dy, { width: 300, height: 200 })).toEqual(moved)
 })
+
+test('a frame stays inside a picture that is narrower than a frame may be', () => {
+  const picture = { width: 36, height: 720 }
+  const whole = { originX: 0, originY: 0, ...picture }
+  expect(dragFrame(whole, { x: 1, y: 1 }, -100, -100, picture)).toEqual({ ...whole, height: 620 })
+})

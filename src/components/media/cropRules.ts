@@ -48,5 +48,5 @@ function dragSide(start: number, length: number, grip: number, by: number, limit
     const next = clamp(start + by, 0, end - smallest)
     return [next, end - next]
   }
-  return [start, grip > 0 ? clamp(end + by, start + smallest, limit) - start : length]
+  return [start, grip > 0 ? clamp(end + by, Math.min(start + smallest, limit), limit) - start : length]
 }

@@ -87,11 +87,14 @@ function Editor({ opened, cType, disabled = false }: Props) {
 
   async function saveAndLeave() {
     keyboard.dismiss()
+    // A photo that was picked before the question may have come after it.
     abortImageIdentifying()
     if (await ai.save()) goBack()
   }
   function leave() {
-    if (!draft.isTouched && !imageIdentifying) return goBack()
+    if (imageIdentifying) return abortImageIdentifying()
+    if (prompt !== 'closed') return closePrompt()
+    if (!draft.isTouched) return goBack()
     keyboard.dismiss()
     exitConfirm(goBack, () => void saveAndLeave())
   }
