@@ -6,6 +6,7 @@ import type { getStoreDetail, MerchantStore } from '@/services/merchants'
 import { useSandbox } from '../tests/useSandbox'
 import type { AccountWishes } from './accounts/addAccount'
 import { answers, eventStream, serves } from './frame/answers'
+import { recipeNamed } from './recipes/kitchens'
 import { startSandbox } from './sandbox'
 import { loopback, originOf, ports } from './settings'
 
@@ -63,6 +64,33 @@ test.each<[AccountWishes, number, boolean]>([
   expect(rights.data.func.includes('rapp_org')).toBe(mayManage)
   const listed: { data: MerchantStore[] } = await post('/catering-auth/employee/merchant/app/listStoreOrgUnderAuthScope', {}, token)
   expect(listed.data).toHaveLength(stores)
+})
+
+test('a store with devices stays, and recipes that come from above are not recalled', async () => {
+  const { world } = sandbox()
+  const [token, recipe] = [tokenOf('noodle'), recipeNamed(world, '番茄炒蛋')]
+  recipe.usableBy = ['1001-6', '1001-9']
+  const recall = (...orgIds: string[]) =>
+    post('/recipe/orgRecipe/batchRemoveUsable', { merchantId: '1001', recipeIds: [recipe.recipeId], orgIds }, token)
+  expect(await post('/merchant/merchantStore/delete', { merchantId: '1001', storeId: '1001-6' }, token)).toMatchObject({
+    code: 1007,
+    msg: '门店下还有设备，不能删除',
+  })
+  expect(await recall('1001-6', '1001-1')).toMatchObject({ code: 4010, msg: '来自上级组织的菜谱不能回收' })
+  expect(recipe.usableBy).toEqual(['1001-6', '1001-9'])
+  expect(await recall('1001-6')).toMatchObject({ code: 0 })
+  expect(recipe.usableBy).toEqual(['1001-9'])
+})
+
+test('an organisation that moves loses the recipes that its stores were given, one that is renamed keeps them', async () => {
+  const { world } = sandbox()
+  const [token, recipe] = [tokenOf('noodle'), recipeNamed(world, '番茄炒蛋')]
+  recipe.usableBy = ['1001-S', '1001-6', '1001-9']
+  const region = { merchantId: '1001', orgId: '1001-S', name: '岭南' }
+  await post('/merchant/merchantOrg/updateHierarchy', { ...region, parentOrgId: '1001-R' }, token)
+  expect(recipe.usableBy).toHaveLength(3)
+  await post('/merchant/merchantOrg/updateHierarchy', { ...region, parentOrgId: '1001-E' }, token)
+  expect(recipe.usableBy).toEqual(['1001-9'])
 })
 
 test('a stream gives each event before the next one is there', async () => {

@@ -82,6 +82,37 @@ test('a new user registers; names and phones that somebody has are turned down b
   })
 })
 
+test('the field that is tapped next can be typed into while the last one is checked, and afterwards', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const field = (placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
+  await openSignedOut(phone, 'Register')
+  for (const [left, text, path, next] of [
+    ['请输入您的账号', 'noodle_west', '/user2/cookFront/public/checkAccountExist', '请设置密码'],
+    ['请输入您的手机号', '13900139000', '/user2/cookFront/public/checkMobileExist', '验证码'],
+  ] as const) {
+    const answer = sandbox.control.holdAnswer(path)
+    await field(left).fill(text)
+    await field(next).tap()
+    await expect.poll(() => sandbox.control.requests(path)).toHaveLength(1)
+    await page.keyboard.type('12')
+    answer()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await page.keyboard.type('34')
+    await expect(field(next)).toHaveValue('1234')
+  }
+
+  sandbox.world.accounts[1]!.username = 'noodle_east'
+  await field('请输入您的账号').fill('noodle_east')
+  await field('请输入您的手机号').tap()
+  const startOver = page.getByText('重新输入账号', { exact: true })
+  await expect(startOver).toBeVisible()
+  // Only now does a phone tell the field that the dialog has closed its keyboard.
+  await field('请输入您的手机号').dispatchEvent('focusout')
+  await startOver.click()
+  await expect(field('请输入您的账号')).toBeFocused()
+  expect(sandbox.control.requests('/user2/cookFront/public/checkMobileExist')).toHaveLength(1)
+})
+
 test('a phone is bound during a sign-in, which goes on to the choice of a space', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.keep({ HAS_ACCEPT_KEY: true })

@@ -99,6 +99,16 @@ test('a found user is invited with a scope and the right to edit a part of its r
   await expect(page.getByText('已添加')).toBeVisible()
 })
 
+test('an account is found by its name, although phones like to begin with a capital', async ({ phone }) => {
+  const { page } = phone
+  await open(phone, 'noodle', '1002')
+  await page.getByRole('tab', { name: '搜索添加用户' }).tap()
+  const field = page.getByPlaceholder('请输入手机号或账号添加空间用户')
+  await field.fill((await field.getAttribute('autocapitalize')) === 'none' ? 'chef' : 'Chef')
+  await field.press('Enter')
+  await expect(page.getByText('陈大厨')).toBeVisible()
+})
+
 test("another account's scope is copied, as far as the user's own goes", async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('south3')

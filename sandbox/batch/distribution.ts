@@ -5,7 +5,7 @@ import { needs } from '../authorisation/permissions'
 import { settleLoads } from '../devices/carried'
 import { answers, type Handlers, Refusal } from '../frame/answers'
 import { merchantOf, ownOrg } from '../merchants/scope'
-import { kitchenOf, liveRecipes, recipeOf } from '../recipes/kitchens'
+import { kitchenOf, liveRecipes, recipeOf, usableAt } from '../recipes/kitchens'
 import { creatorsOf, recipesOfOrg } from '../recipes/lists'
 
 export const distributionHandlers: Handlers = {
@@ -25,9 +25,15 @@ export const distributionHandlers: Handlers = {
   }),
   'POST /recipe/orgRecipe/batchRemoveUsable': answers<typeof 批量移除组织的菜谱使用权>((call) => {
     needs(call, 'rapp_my_recipe_remove', 'rapp_org_recipe_remove')
-    const targets = call.body.orgIds.map((id) => ownOrg(call, id).orgId)
+    const targets = call.body.orgIds.map((id) => ownOrg(call, id))
     const recipes = call.body.recipeIds.map((id) => recipeOf(call, id))
-    for (const recipe of recipes) recipe.usableBy = recipe.usableBy.filter((id) => !targets.includes(id))
+    const ids = targets.map(({ orgId }) => orgId)
+    const left = recipes.map((recipe) => ({ ...recipe, usableBy: recipe.usableBy.filter((id) => !ids.includes(id)) }))
+    const { orgs } = merchantOf(call)
+    for (const { syncParentRecipe, parentOrgId = '' } of targets) {
+      if (syncParentRecipe && left.some(usableAt(orgs, parentOrgId))) throw new Refusal(4010, '来自上级组织的菜谱不能回收')
+    }
+    left.forEach(({ usableBy }, at) => (recipes[at]!.usableBy = usableBy))
   }),
 
   'POST /merchant/policy/merchantOrg/switchSyncParentRecipe': answers<typeof 切换同步上级菜谱>((call) => {

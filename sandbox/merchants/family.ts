@@ -18,9 +18,10 @@ import type {
 import { answers, type Call, type Handlers, Refusal, serves } from '../frame/answers'
 import type { Family } from '../frame/family'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
+import { kitchenOf } from '../recipes/kitchens'
 import type { Merchant, Org, StoreFacts } from './records'
 import { sampleMerchants } from './samples'
-import { merchantOf, ownOrg, storesInScope, wayUpFrom } from './scope'
+import { merchantOf, orgsInScope, ownOrg, storesInScope, wayUpFrom } from './scope'
 
 declare module '../frame/world' {
   interface Records {
@@ -71,9 +72,16 @@ function remove(call: Call, orgId: string) {
   const merchant = merchantOf(call)
   const { parentOrgId } = ownOrg(call, orgId)
   if (!parentOrgId) throw new Refusal(1006, '不能删除顶级组织')
+  if (call.world.devices.some(({ storeId }) => storeId === orgId)) throw new Refusal(1007, '门店下还有设备，不能删除')
   merchant.orgs = merchant.orgs
     .filter((org) => org.orgId !== orgId)
     .map((org) => (org.parentOrgId === orgId ? { ...org, parentOrgId } : org))
+}
+
+/** An organisation that moves loses the recipes that it and those below it were given. */
+function takeBackAll(call: Call, moved: Org) {
+  const ids = orgsInScope(call, [moved.orgId]).map(({ orgId }) => orgId)
+  for (const recipe of kitchenOf(call).recipes) recipe.usableBy = recipe.usableBy.filter((id) => !ids.includes(id))
 }
 
 const byInitial = new Intl.Collator('zh-CN', { numeric: true })
@@ -106,7 +114,10 @@ const orgs: Handlers = {
     const { orgId, name, parentOrgId } = call.body
     const org = ownOrg(call, orgId)
     const orgName = nameOf(merchantOf(call), name, 10, org)
-    if (parentOrgId !== org.parentOrgId) Object.assign(org, { parentOrgId: parentFor(call, parentOrgId, org) })
+    if (parentOrgId !== org.parentOrgId) {
+      Object.assign(org, { parentOrgId: parentFor(call, parentOrgId, org) })
+      takeBackAll(call, org)
+    }
     Object.assign(org, { orgName })
   }),
   'POST /merchant/merchantOrg/delete': answers<typeof 删除组织>((call) => remove(call, call.body.orgId)),
@@ -162,5 +173,6 @@ export const merchants: Family = {
     门店下不能添加组织或门店: 'Nothing can be added below a store',
     不能移动到自己的下级组织: 'An organization cannot move below itself',
     不能删除顶级组织: 'The top organization cannot be deleted',
+    '门店下还有设备，不能删除': 'A store that has devices cannot be deleted',
   },
 }

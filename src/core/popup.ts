@@ -59,13 +59,13 @@ export interface PopupOptions {
     onClose?: () => void
     /** What going back does while the toast shows; else it does nothing. */
     onBack?: () => void
-    /** For the save of a field that has been left: a busy sign else closes the keyboard, though a next field may have it by now. */
+    /** For work on a field that has been left: a busy sign else closes the keyboard, though a next field may have it by now. */
     keepsKeyboard?: boolean
   }
   ToastGhost: { type?: 'success'; title: Translated; duration?: number; onClose?: () => void }
   Tip: { title?: Translated; duration?: number; isTop?: boolean; onClose?: () => void }
   /** With `holdsBack` the back button does nothing meanwhile. */
-  PageLoadingView: { holdsBack?: boolean }
+  PageLoadingView: { holdsBack?: boolean } & Pick<PopupOptions['Toast'], 'keepsKeyboard'>
   Confirm: {
     title?: Translated
     titleStyle?: StyleProp<TextStyle>

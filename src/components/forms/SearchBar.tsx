@@ -25,6 +25,8 @@ type Props = {
   defaultValue?: string
   maxLength?: number
   autoFocus?: boolean
+  /** For names of accounts: the phone neither capitalises nor corrects what is typed. */
+  isAsTyped?: boolean
   /** No cancel text; instead the bar submits the empty text by itself whenever it is left, or opens, empty. */
   hideCancel?: boolean
   showClearIcon?: boolean
@@ -47,6 +49,7 @@ export function SearchBar({
   defaultValue = '',
   maxLength = 30,
   autoFocus,
+  isAsTyped = false,
   hideCancel = false,
   showClearIcon = false,
   cancelText,
@@ -98,6 +101,7 @@ export function SearchBar({
           placeholderTextColor="#8A97A5"
           maxLength={maxLength}
           autoFocus={autoFocus}
+          {...(isAsTyped && { autoCapitalize: 'none', autoCorrect: false })}
           enterKeyHint="search"
           onChangeText={(typed) => {
             setText(typed)

@@ -13,6 +13,7 @@ export function UserSearchBar({ searchText, placeholder, onSubmitEditing }: Prop
   return (
     <SearchBar
       ref={bar}
+      isAsTyped
       placeholder={placeholder}
       onSubmitEditing={onSubmitEditing}
       onBlur={(text) => text !== searchText && onSubmitEditing(text)}

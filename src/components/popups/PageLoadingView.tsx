@@ -8,9 +8,9 @@ import { useBackButton } from '../hooks/useBackButton'
 import { useLock } from '../hooks/useLock'
 
 /** Covers slow work of a whole page and takes all input; the back button still works, unless it is held. */
-export function PageLoadingView({ holdsBack = false, showing, destroy }: PopupOptions['PageLoadingView'] & PopupControl) {
+export function PageLoadingView({ holdsBack = false, keepsKeyboard, showing, destroy }: PopupOptions['PageLoadingView'] & PopupControl) {
   useBackButton(() => holdsBack)
-  useLock(showing)
+  useLock(showing && !keepsKeyboard)
   useEffect(() => {
     if (!showing) destroy()
   }, [showing, destroy])

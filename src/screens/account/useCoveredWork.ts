@@ -1,11 +1,14 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { showPopup } from '@/core/popup'
+import { type PopupOptions, showPopup } from '@/core/popup'
+
+type Cover = PopupOptions['PageLoadingView']
 
 /** Runs work that nothing may cut short: the whole app is covered, and there is no way back. */
-export const covered = <T>(work: () => Promise<T>): Promise<T> => work().finally(showPopup('PageLoadingView', { holdsBack: true }))
+export const covered = <T>(work: () => Promise<T>, cover?: Cover): Promise<T> =>
+  work().finally(showPopup('PageLoadingView', { holdsBack: true, ...cover }))
 
 /** The same as the action of a screen. */
 export function useCoveredWork() {
   const { run } = useAction()
-  return (work: (wait: Wait) => Promise<unknown>) => run((wait) => covered(() => work(wait)))
+  return (work: (wait: Wait) => Promise<unknown>, cover?: Cover) => run((wait) => covered(() => work(wait), cover))
 }

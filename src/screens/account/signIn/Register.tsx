@@ -6,7 +6,7 @@ import { Button } from '@/components/buttons/Button'
 import { EyeToggle } from '@/components/forms/EyeToggle'
 import { useAction } from '@/components/hooks/useAction'
 import { goBack, resetRoot, type ScreenProps } from '@/core/navigation'
-import { confirm, tipTop } from '@/core/popup'
+import { confirm, popups, tipTop } from '@/core/popup'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -75,8 +75,9 @@ export function Register({ route }: ScreenProps<'Register'>) {
     return !exists
   }
 
-  /** A field also loses the focus when the whole screen is left. */
-  const leaveField = (isFree: () => Promise<boolean>) => isInFront() && work(async () => void (await isFree()))
+  /** A field also loses the focus when the whole screen is left, and to a dialog: a phone tells of that once the dialog shows. */
+  const leaveField = (isFree: () => Promise<boolean>) =>
+    isInFront() && !popups.open().some(({ kind }) => kind === 'Confirm') && work(isFree, { keepsKeyboard: true })
 
   function sendCode() {
     if (!isPhone(mobile)) return tipTop(translate(mobile ? '请输入有效的手机号码' : '请输入手机号'))
