@@ -190,6 +190,12 @@ test.describe('a share of three', () => {
     await expect(app.row('扬州炒饭').getByRole('checkbox')).toBeChecked()
   })
 
+  test('tells the counts when it breaks down half-way', async ({ phone }) => {
+    phone.sandbox.world.tasks.nextBreakdown = { after: 2, reason: '' }
+    await share(phone)
+    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1', { timeout: 15_000 })
+  })
+
   test('is no success when it breaks down', async ({ phone }) => {
     const app = batchPage(phone)
     phone.sandbox.world.tasks.nextBreakdown = { after: 0, reason: '' }

@@ -63,12 +63,13 @@ test('late answers take nothing off the screen, and nothing that the user has no
   await expect(chip('中份')).toBeChecked()
   await expect(line('青椒')).toBeVisible()
 
-  // Another phone has added a line that this one doesn't know.
-  const last = medium!.lines.length - 1
-  medium!.lines.push({ ...medium!.lines[0]!, id: 99, ingredientName: '虾仁', ingredientCode: 'x' })
   await button('调整用料').click()
-  await button('删除').nth(last).click()
+  await button('删除').last().click()
+  await expect(line('白糖')).toBeHidden()
+  // Another phone has added a line that this one doesn't know.
+  medium!.lines.push({ ...medium!.lines[0]!, id: 99, ingredientName: '虾仁', ingredientCode: 'x' })
   await button('完成调整').click()
+  await expect(button('调整用料')).toBeVisible()
   await expect(line('虾仁')).toBeVisible()
   expect(medium!.lines.map(({ ingredientName }) => ingredientName)).toEqual(['鸡蛋', '番茄', '青椒', '食用油', '盐', '虾仁'])
 })

@@ -55,6 +55,54 @@ test('a test tells of amounts that differ, of a recipe that fails it, and makes 
   await expect(text('测试未通过')).toBeVisible()
 })
 
+test('as long as a recipe is tested nothing opens it for editing; after that it asks about a draft', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, text, button, rowAction } = recipePage(phone)
+  const beef = recipeNamed(sandbox.world, '小炒牛肉')
+  const notice = text('测试提交中...')
+  const leaveTest = async () => {
+    await expect(notice).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(notice).toBeHidden()
+    await page.getByRole('tab', { name: '菜谱管理' }).click()
+  }
+  const isRefused = async (press: Promise<void>, ...routes: string[]) => {
+    await press
+    await expect(notice).toBeVisible()
+    await expect(notice).toBeHidden()
+    expect(await phone.routes()).toEqual(['Main', ...routes])
+  }
+  sandbox.world.compileTime = 0
+  await open()
+  const checked = sandbox.control.holdAnswer('/recipe/v2/recipe/ingredient/getInconsistent')
+  const tested = sandbox.control.holdAnswer(`${ACTIONS}/compile`)
+  await rowAction('小炒牛肉', '提交测试')
+  await leaveTest()
+  await isRefused(text('小炒牛肉').click())
+  checked()
+  await button('继续提交测试').click()
+  await leaveTest()
+  // What is held back is only the answer.
+  await expect.poll(() => beef.recipeStatus).toBe(0)
+  beef.recipeStatus = -1
+  await phone.navigate('OrgRecipeManager', { orgId: '1001-R', orgType: 10, orgName: '面馆', isLeaf: false, isTop: true })
+  await isRefused(rowAction('小炒牛肉', '编辑'), 'OrgRecipeManager')
+  await phone.navigate('RecipeDetail', { recipeId: beef.recipeId })
+  await isRefused(button('编辑菜谱').click(), 'OrgRecipeManager', 'RecipeDetail')
+
+  beef.recipeStatus = 0
+  // The page can't be read again.
+  sandbox.control.refuse('/recipe/merchant/recipe/getDetail')
+  tested()
+  await expect(text('测试成功')).toBeVisible()
+  await button('编辑菜谱').click()
+  await expect(text('编辑提示')).toBeVisible()
+  await button('取消').click()
+  await phone.navigate('Main')
+  await rowAction('小炒牛肉', '编辑')
+  await expect(text('编辑提示')).toBeVisible()
+})
+
 for (const language of ['zh', 'en'] as const) {
   test(`a recipe is disabled or deleted after a question, and only when the server has done it (${language})`, async ({ phone }) => {
     const { page, sandbox } = phone

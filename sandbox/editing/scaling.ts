@@ -1,5 +1,5 @@
-import { type Spec, stepsOf, usedInSteps } from '../recipes/records'
-import { changeUses, isUseOf } from './steps'
+import { type Spec, stepsOf } from '../recipes/records'
+import { changeUses, usageOf } from './steps'
 
 /** How closely foods, seasonings and times follow the output weight: 1 is in proportion. */
 export type Coefficients = { foods: number; seasonings: number; times: number }
@@ -18,19 +18,11 @@ const dosed = (grams: number) => Math.ceil(Number((grams * 10).toFixed(6))) / 10
 /** Turns a spec that makes `from` kg into one that makes `to`. */
 export function scale(spec: Spec, from: number, to: number, { foods, seasonings, times }: Coefficients) {
   const scaled = (grams: number, kind?: number | null) => dosed(grams * factorOf(from, to, kind === 0 ? foods : seasonings))
-  const usageOf = (line: Spec['lines'][number]) =>
-    Number(
-      usedInSteps(spec)
-        .filter(isUseOf(line))
-        .reduce((grams, used) => grams + (used.ingredientQuantity ?? 0), 0)
-        .toFixed(4),
-    )
-
-  const agreeing = spec.lines.filter((line) => usageOf(line) === line.ingredientQuantity)
+  const agreeing = spec.lines.filter((line) => usageOf(spec, line) === line.ingredientQuantity)
   changeUses(spec, (used) => ({ ...used, ingredientQuantity: scaled(used.ingredientQuantity ?? 0, used.ingredientType) }))
   for (const line of spec.lines) {
     if (line.ingredientQuantity === null) continue
-    line.ingredientQuantity = agreeing.includes(line) ? usageOf(line) : scaled(line.ingredientQuantity, line.ingredientType)
+    line.ingredientQuantity = agreeing.includes(line) ? usageOf(spec, line) : scaled(line.ingredientQuantity, line.ingredientType)
   }
 
   // Steps that followed each other never fall into one second. The gap that the app keeps is its own.

@@ -2,10 +2,19 @@ import type { StepIngredient } from '@/services/recipes/laneSteps'
 
 import { feedingText } from '../programs/feedingText'
 import { dispensedCodes } from '../recipes/pantry'
-import { type Kitchen, type Line, type Recipe, type Spec, stepsOf } from '../recipes/records'
+import { type Kitchen, type Line, type Recipe, type Spec, stepsOf, usedInSteps } from '../recipes/records'
 
 export const isUseOf = (line: Line) => (used: StepIngredient) =>
   used.ingredientCode ? used.ingredientCode === line.ingredientCode : used.ingredientName === line.ingredientName
+
+/** What the steps put into the pot of a line, in grams. */
+export const usageOf = (spec: Spec, line: Line) =>
+  Number(
+    usedInSteps(spec)
+      .filter(isUseOf(line))
+      .reduce((grams, used) => grams + (used.ingredientQuantity ?? 0), 0)
+      .toFixed(4),
+  )
 
 /** Changes what the steps put into the pot; null takes an ingredient out, and a step that has none left goes with it. */
 export function changeUses(spec: Spec, changeOf: (used: StepIngredient) => StepIngredient | null) {

@@ -13,10 +13,11 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import type { getInconsistent, LaneUsageMismatch } from '@/services/recipes/specs'
 
 import { needs } from '../authorisation/permissions'
+import { usageOf } from '../editing/steps'
 import { answers, type Call, type Caller, type Handlers, Refusal, Reply } from '../frame/answers'
 import { cuisines, tags } from './attributes'
 import { change, kitchenOf, liveRecipes, madeBy, managedBy, ownerFor, recipeOf } from './kitchens'
-import { addCopy, isFinished, type Kitchen, type Recipe, type Spec, usedInSteps } from './records'
+import { addCopy, isFinished, type Kitchen, type Recipe, type Spec } from './records'
 import { detailOf } from './views'
 
 type ByRecipe = { recipeIds: ServerId[] }
@@ -53,14 +54,16 @@ export function copyName(kitchen: Kitchen, name: string): string {
   return copy
 }
 
-function mismatchesOf(spec: Spec): LaneUsageMismatch[] {
-  const used = usedInSteps(spec)
-  return spec.lines.flatMap(({ ingredientCode, ingredientName, ingredientQuantity }) => {
-    const uses = used.filter((one) => (one.ingredientCode ? one.ingredientCode === ingredientCode : one.ingredientName === ingredientName))
-    const laneQuantity = uses.reduce((grams, one) => grams + (one.ingredientQuantity ?? 0), 0)
-    const presetQuantity = ingredientQuantity ?? 0
+const mismatchesOf = (spec: Spec): LaneUsageMismatch[] =>
+  spec.lines.flatMap((line) => {
+    const [presetQuantity, laneQuantity] = [line.ingredientQuantity ?? 0, usageOf(spec, line)]
+    const { ingredientName } = line
     return Math.abs(laneQuantity - presetQuantity) < 0.005 ? [] : { specName: spec.specName, ingredientName, presetQuantity, laneQuantity }
   })
+
+/** Plans no more of an ingredient than the steps use. */
+function clearSurplus(spec: Spec) {
+  for (const line of spec.lines) line.ingredientQuantity &&= Math.min(line.ingredientQuantity, usageOf(spec, line))
 }
 
 export const actionHandlers: Handlers = {
@@ -106,6 +109,7 @@ export const actionHandlers: Handlers = {
       if (recipe.needsService) return new Reply(200, { code: 5101, msg: call.say('菜谱编译异常，请联系客服'), data: 0 })
       if (!recipe.specs.length || !recipe.specs.every(isFinished)) throw new Refusal(5102, '烹饪步骤缺少结束步骤，请先完成录制')
       change(call, recipe).recipeStatus = 0
+      recipe.specs.forEach(clearSurplus)
     }
   }),
 }

@@ -4,6 +4,7 @@
 
 export const EVENT_REFRESORG = 'EVENT_REFRESORG'
 export const EVENT_EDIT_STORE_INFO = 'EVENT_EDIT_STORE_INFO'
+export const EVENT_RECIPE_PASSED = 'EVENT_RECIPE_PASSED'
 export const EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE = 'EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE'
 export const EVENT_BACK_ONLINE = 'EVENT_BACK_ONLINE'
 
@@ -13,6 +14,8 @@ export interface Events {
   [EVENT_REFRESORG]: []
   /** A store was made, changed or deleted. */
   [EVENT_EDIT_STORE_INFO]: []
+  /** A draft has passed its test, and is formal from now on. */
+  [EVENT_RECIPE_PASSED]: [recipeId: string | number]
   /** The user has left a conversion of recipes that goes on. */
   [EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE]: []
   /** The phone has a network again after it had none. */

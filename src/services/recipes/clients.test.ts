@@ -66,7 +66,7 @@ test('a scope narrows rows and creators, and deleting takes the id of the entry'
   expect(await rows({})).toEqual(own.slice(1))
 })
 
-test('a test tells of amounts that differ, and passes only a finished recipe', async () => {
+test('a test tells of amounts that differ, passes only a finished recipe, and clears what its steps leave over', async () => {
   sandbox().world.compileTime = 0
   const compile = (name: string) => 批量编译菜谱({ merchantRecipeIds: [sample(name).merchantRecipeId] })
   expect(dataOf(await getInconsistent(sample('小炒牛肉').recipeId))).toEqual([
@@ -76,6 +76,7 @@ test('a test tells of amounts that differ, and passes only a finished recipe', a
   expect(await compile('试做香菇青菜')).toMatchObject({ msg: expect.stringContaining('service'), data: 0 })
   expect(await compile('小炒牛肉')).toMatchObject({ code: 0 })
   expect(lastRequest()?.body).toMatchObject({ enableEmptyCopies: true })
+  expect(dataOf(await getInconsistent(sample('小炒牛肉').recipeId))).toEqual([])
 })
 
 test('a conversion runs by the clock and leaves out the spec that is too heavy', async () => {

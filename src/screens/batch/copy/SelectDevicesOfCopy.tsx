@@ -52,7 +52,7 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
     cb?.()
     if (work.isInFront()) pop(popN)
     const [success, fail] = [joinPieces(translate('创建成功'), '：'), joinPieces(translate('创建失败'), '：')]
-    showEnding(endingOf(task), { title, success, fail, allDone: translate('批量创建副本成功') })
+    showEnding(endingOf(task, recipeIds.length), { title, success, fail, allDone: translate('批量创建副本成功') })
   }
   const recipeIds = getRecipes().map(({ recipeId }) => recipeId)
   const copy = (combination?: DeviceCombination) =>

@@ -162,7 +162,7 @@ function useSharing(onEnd: () => void) {
   const end = (task: MerchantTask) => {
     onEnd()
     const [success, fail] = [translate('分享成功：'), translate('分享失败：')]
-    showEnding(endingOf(task), { title: translate('菜谱数据'), success, fail, allDone: translate('批量分享成功') })
+    showEnding(endingOf(task, recipeIds.length), { title: translate('菜谱数据'), success, fail, allDone: translate('批量分享成功') })
   }
   const onCancel = () => setRecipeIds([])
   const onConfirm = (spaceId: string) => {

@@ -3,6 +3,7 @@ import { Auth } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { type MenuButtons, tip, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { refuseDuringTest } from '@/screens/recipe-editor/shared/recipeQueue'
 import { menuPictures } from '@/screens/recipes/shared/menuPictures'
 import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '@/screens/recipes/shared/recipeActions'
 import { getRecipeStatus, type RecipeListItem } from '@/services/recipes/library'
@@ -19,6 +20,7 @@ export type MenuSettings = {
 
 /** Another device may have changed the status since the list was loaded. A refusal is told, and leaves it unknown. */
 async function statusNow({ recipeId }: RecipeListItem, wait: Wait) {
+  refuseDuringTest(recipeId)
   const asked = getRecipeStatus({ recipeId }).finally(toast())
   const { code, msg } = await asked
   if (code === 0) return wait(asked)

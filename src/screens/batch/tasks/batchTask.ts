@@ -11,12 +11,15 @@ export type Ending = { isBroken: boolean; success: number; fail: number; failedN
 export const percentOf = (task: MerchantTask, count: number) =>
   Math.min(99, Math.round(((Number(responseOf(task).execute) || 0) * 100) / count))
 
-export function endingOf(task: MerchantTask): Ending {
-  const { success, fail } = responseOf(task)
+/** Of a task that was started with `count` items: those that it didn't come to before it broke down have failed like the others. */
+export function endingOf(task: MerchantTask, count = 0): Ending {
+  const response = responseOf(task)
+  const [success, failed] = [Number(response.success) || 0, Number(response.fail) || 0]
+  const isBroken = task.taskState === TASK_STATUS_ERROR
   return {
-    isBroken: task.taskState === TASK_STATUS_ERROR,
-    success: Number(success) || 0,
-    fail: Number(fail) || 0,
+    isBroken,
+    success,
+    fail: isBroken && success + failed > 0 ? Math.max(failed, count - success) : failed,
     failedNames: extendOf(task).failRecipes?.flatMap(({ name }) => name || []) ?? [],
   }
 }

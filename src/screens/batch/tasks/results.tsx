@@ -43,10 +43,10 @@ export function showCounts(wording: Wording, counts: BatchCounts, failedNames?: 
   confirm({ title: wording.title, message, buttons: [{ title: translate('我知道了') }], waits: true })
 }
 
-/** `allDone` is said only of a task that has neither broken down nor lost a recipe. */
+/** `allDone` is said only when no recipe is left out. */
 export function showEnding(ending: Ending, wording: Wording & { allDone: Translated }) {
   if (ending.fail > 0) showCounts(wording, ending, ending.failedNames)
-  else if (ending.isBroken) tip(translate('请求失败'))
+  else if (ending.isBroken && !ending.success) tip(translate('请求失败'))
   else toastGhost({ type: 'success', title: wording.allDone })
 }
 

@@ -2,11 +2,13 @@ import { useState } from 'react'
 import { StatusBar } from 'react-native'
 
 import { useLoad } from '@/components/hooks/useLoad'
+import { useNews } from '@/components/hooks/useNews'
 import { useRight } from '@/components/hooks/useRight'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { Auth } from '@/core/auth'
+import { EVENT_RECIPE_PASSED } from '@/core/eventBus'
 import { Failure } from '@/core/Failure'
 import type { ParamsOf, ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
@@ -48,6 +50,8 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
 
   const onData = (loaded: RecipeData) => void (isOfMall && !isOnSale(loaded) && tip(translate('菜谱已下架')))
   const page = useLoad(getDetail, { recipeId, storeId, isOfMall }, { onReturn: true, onData, fallback: translate('获取菜谱详情失败') })
+  // Whoever presses before it is read again is still asked first.
+  useNews(EVENT_RECIPE_PASSED, (passed) => void (page.data && isSameId(passed, recipeId) && page.accept({ recipeStatus: 0 })))
 
   if (page.data)
     return <Recipe recipe={page.data} params={params} isIsolated={isIsolated} isSettled={!page.loading} onChanged={page.reload} />

@@ -14,6 +14,8 @@ import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared
 import type { RecipeData } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
+import { refuseDuringTest } from '../shared/recipeQueue'
+
 type Options = { isReadOnly: boolean; isIsolated?: boolean; onChanged: () => void }
 
 /** How many screens of a recipe lie on top: its page, and the editor from which that was opened. */
@@ -41,6 +43,7 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
       }),
     )
   const onEdit = () => {
+    refuseDuringTest(recipeId)
     if (recipeStatus === -1) return navigate('RecipeEdit', { recipeId })
     const edit = () =>
       run(async (wait) => {

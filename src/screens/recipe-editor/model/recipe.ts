@@ -1,5 +1,6 @@
 import { coverLongWork } from '@/components/popups/coverLongWork'
 import { showFailure } from '@/components/popups/showFailure'
+import { EVENT_RECIPE_PASSED, EventBus } from '@/core/eventBus'
 import { goBack } from '@/core/navigation'
 import { tip, tipShort, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
@@ -21,7 +22,7 @@ import { getInconsistent, getPreparations, getSpecDetail, getSpecList, type Reci
 import { defineModel } from '@/store/modelStore'
 
 import { payOwedWeights } from '../shared/owedWeights'
-import { changeRecipe, inTurn, readRecipe, settled } from '../shared/recipeQueue'
+import { changeRecipe, duringTest, inTurn, readRecipe, settled } from '../shared/recipeQueue'
 import { withKnownSource } from '../shared/smartSpecValue'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
 
@@ -206,22 +207,22 @@ export const recipe = defineModel({
       goBack()
       return true
     },
-    async preTest({ recipeId }) {
-      await payOwedWeights(recipeId)
-      return readRecipe(recipeId, () => getInconsistent(recipeId))
+    preTest({ recipeId }) {
+      const ask = () => readRecipe(recipeId, () => getInconsistent(recipeId))
+      return duringTest(recipeId, payOwedWeights(recipeId).then(ask))
     },
     async testRecipe({ type, data: { specs: _specs, ...tested }, isCovered }) {
       // The servers take up to a minute; the end is told wherever the user is.
       const hide = isCovered ? undefined : coverLongWork(translate('测试提交中...'))
       const send = () =>
         type === 'normal' ? 批量编译菜谱({ merchantRecipeIds: [tested.merchantRecipeId ?? ''] }) : xmSubmitAndTest(tested)
-      const answer = await settled(tested.recipeId ?? '')
-        .then(send)
-        .catch((failure: unknown) => showFailure(failure))
+      const recipeId = tested.recipeId ?? ''
+      const answer = await duringTest(recipeId, settled(recipeId).then(send)).catch((failure: unknown) => showFailure(failure))
       hide?.()
       if (!answer) return undefined
       if (answer.code === 0) {
-        refreshRow(tested.recipeId ?? '')
+        refreshRow(recipeId)
+        EventBus.publish(EVENT_RECIPE_PASSED, recipeId)
         tipShort(translate('测试成功'))
         return true
       }

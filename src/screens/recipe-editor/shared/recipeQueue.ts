@@ -1,4 +1,6 @@
+import { Failure } from '@/core/Failure'
 import { dispatch, getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
 import { type Opened, opened } from '@/services/http/dataOf'
 import { currentSession, stayInSession } from '@/services/http/session'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
@@ -6,13 +8,13 @@ import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 // Whatever reads or changes a recipe that is being edited goes through that recipe's queue. What runs in a turn must not wait for
 // another turn or for a read of the same recipe, which would wait for it.
 
-type Queue = { turns: number; last: Promise<unknown> }
+type Queue = { turns: number; last: Promise<unknown>; tests: number }
 const queues = new Map<string, Queue>()
 
 /** Nobody waits for what was begun before the last sign-in. */
 function queueOf(recipeId: ServerId): Queue {
   const name = `${currentSession().begun} ${recipeId}`
-  const queue = queues.get(name) ?? { turns: 0, last: Promise.resolve() }
+  const queue = queues.get(name) ?? { turns: 0, last: Promise.resolve(), tests: 0 }
   queues.set(name, queue)
   return queue
 }
@@ -42,6 +44,18 @@ export async function readRecipe<T>(recipeId: ServerId, ask: () => Promise<T>): 
     const answer = await ask()
     if (asked === queueOf(recipeId).turns) return answer
   }
+}
+
+/** Marks a recipe as being tested, for one step of its test. */
+export function duringTest<T>(recipeId: ServerId, step: Promise<T>): Promise<T> {
+  const queue = queueOf(recipeId)
+  queue.tests++
+  return step.finally(() => queue.tests--)
+}
+
+/** For whoever leads into the editor, before the first question: what is changed during a test becomes formal untested. */
+export function refuseDuringTest(recipeId: ServerId) {
+  if (queueOf(recipeId).tests) throw new Failure(translate('测试提交中...'))
 }
 
 /**

@@ -7,6 +7,7 @@ import { type MenuButtons, tip, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
+import { refuseDuringTest } from '@/screens/recipe-editor/shared/recipeQueue'
 import { dataOf } from '@/services/http/dataOf'
 import {
   combinationCodeOf,
@@ -88,6 +89,7 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
 
 /** How the status on the server differs from the row's: another device may have changed it since the list was loaded. */
 async function checkStatus({ recipeId, recipeStatus: shown }: RecipeListItem, wait: Wait) {
+  refuseDuringTest(recipeId)
   const status = await wait(getRecipeStatus({ recipeId }).finally(toast()))
   if (status === shown) return 'same'
   if (status === 0 && shown === -1) return 'becameFormal'
