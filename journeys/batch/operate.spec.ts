@@ -245,6 +245,27 @@ test('copies are made once and told, although the user leaves, comes back and as
   expect(app.sent(path)).toHaveLength(1)
 })
 
+test('copies that are done while the user searches join the search', async ({ phone }) => {
+  const app = batchPage(phone)
+  const path = '/recipe/orgRecipe/recipe/batchCopy'
+  await app.open()
+  await app.openBatch('创建副本')
+  await app.tickRows('番茄炒蛋', '宫保鸡丁')
+  const answer = phone.sandbox.control.holdAnswer(path)
+  await app.button('下一步').click()
+  await app.button('跳过').click()
+  await expect.poll(() => app.sent(path)).toHaveLength(1)
+  for (const routes of [['Main', 'BatchOperation'], ['Main']]) {
+    await phone.page.keyboard.press('Escape')
+    await expect.poll(phone.routes).toEqual(routes)
+  }
+  await app.search('番茄')
+  await expect(app.rows.filter({ hasNotText: '番茄' })).toHaveCount(0)
+  answer()
+  await expect(app.row('番茄炒蛋-副本')).toBeVisible({ timeout: 15_000 })
+  await expect(app.rows.filter({ hasNotText: '番茄' })).toHaveCount(0)
+})
+
 test('recipes go to the stores of a region, and nowhere when it has none', async ({ phone }) => {
   const app = batchPage(phone)
   const path = '/recipe/orgRecipe/batchAssignUsable'

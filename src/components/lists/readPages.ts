@@ -62,7 +62,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
         const before = rows.list
         const next = isEmpty ? [] : first === 0 && answers.length === 1 ? came : joined(first === 0 ? [] : before, came, source().uniqKey)
         const list = isSilent && isEqual(before, next) ? before : next
-        passed = isEmpty ? undefined : (last + 1) * size
+        passed = isEmpty ? 0 : (last + 1) * size
         const isLast = !isEmpty && (data.last ?? !data.content?.length)
         show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
       },

@@ -25,6 +25,7 @@ test('only a row that was unticked during the quick selection stays out, until i
 test.each([
   ['one that is missing where it stood', 3, 40, { length: 20, total: 39 }, true],
   ['the last of a page, pushed on by a new one', 19, 40, { length: 20, total: 41 }, false],
+  ['the last of a page, pushed on by one that was moved up', 19, 40, { length: 20, total: 40 }, false],
   ['one of a later page, when only the first is read', 25, 40, { length: 20, total: 40 }, false],
   ['one that a complete list lacks', 25, 40, { length: 20, total: 20 }, true],
 ])('of the rows that the same question no longer brings, %s', (_, at, total, read, isGone) => {

@@ -57,6 +57,6 @@ export function without<T extends Tickable>(ticks: Ticks<T>, gone: Tickable[], g
 /** Where a row stood in the list that a question has brought, and how many rows that list had. */
 export type Place = { asked: string; at: number; total: number }
 
-/** Whether a row that the same question no longer brings has left the server's list: it may also stand further down now. */
+/** Whether a row that the same question no longer brings has left the server's list. If that got no shorter, it stands further down. */
 export const hasLeft = ({ at, total }: Place, read: { length: number; total: number }) =>
-  read.length >= read.total || at + Math.max(0, read.total - total) < read.length
+  read.length >= read.total || (read.total < total && at < read.length)

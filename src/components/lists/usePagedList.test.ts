@@ -200,6 +200,16 @@ test('rows that a lost change has made doubtful are read again, also when the ne
   expect(ids()).toEqual([2, 3, 4])
 })
 
+test('an empty list shows what a lost change has made', async () => {
+  const content: Dish[] = []
+  const service = async () => ({ code: 0, headers: {}, data: { content: [...content], totalPages: content.length, last: true } })
+  const { result } = renderHook(() => usePagedList<Dish, Query>(service, {}))
+  await act(async () => {})
+  content.push({ id: 1 })
+  await loseChange()
+  expect(result.current.list).toEqual([{ id: 1 }])
+})
+
 test('a change that is lost while the next page loads has the rows above read again too', async () => {
   const { requests, last, ids, scrollToEnd } = open()
   await last().answer(1, 2)

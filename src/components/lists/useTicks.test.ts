@@ -28,3 +28,24 @@ test.each([
   // What was unticked and has left the list is no exception any more.
   expect(result.current).toMatchObject({ picked, isQuick, leftOut: [] })
 })
+
+test.each([
+  { isQuick: true, picked: [1, 2, 7], leftOut: [3] },
+  { isQuick: false, picked: [3], leftOut: [] },
+])('a row stays as the user left it when another one that moved up pushes it off the page: %j', async ({ isQuick, ...left }) => {
+  const use = (rows: Listed<number>) => useTicks(rows, { idOf: (id) => id, service })
+  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 9 } as Listed<number> })
+  if (isQuick) await act(async () => result.current.startQuick())
+  await act(async () => result.current.toggle(3))
+  rerender({ asked: '{}', list: [7, 1, 2], total: 9 })
+  expect(result.current).toMatchObject(left)
+})
+
+test('what was unticked stays so when only a search finds it no more', async () => {
+  const use = (rows: Listed<number>) => useTicks(rows, { idOf: (id) => id, service })
+  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 9 } as Listed<number> })
+  await act(async () => result.current.startQuick())
+  await act(async () => result.current.toggle(3))
+  for (const list of [[3, 4], [4]]) rerender({ asked: '{"name":"鸡"}', list, total: list.length })
+  expect(result.current.leftOut).toEqual([3])
+})

@@ -55,6 +55,8 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
   }
 
   const [seen, setSeen] = useState<{ list?: R[]; places: Map<string, Place> }>({ places: new Map() })
+  /** The question that the screen opens with, before any search or filter. */
+  const [whole] = useState(asked)
   const placeOf = ({ id }: Tickable) => seen.places.get(id)!
   const leftOut = idsOf(ticks.leftOut)
   /** Without a limit the quick selection means all that is left, until nothing is: an action may have taken them away. */
@@ -64,7 +66,8 @@ export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
   const goneFrom = (question: string, answer: Entry<R>[], length: number) => {
     const found = idsOf(answer)
     const read = { length: found.size, total: length }
-    const known = goesOn ? [...ticked, ...ticks.leftOut] : ticked
+    // An exception that is forgotten too early would be ticked again.
+    const known = goesOn && question === whole && found.size >= length ? [...ticked, ...ticks.leftOut] : ticked
     return known.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
   }
 

@@ -2,6 +2,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'r
 
 import { useDebounce } from '@/components/hooks/useDebounce'
 import { useNews } from '@/components/hooks/useNews'
+import { useSteady } from '@/components/hooks/useSteady'
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { dispatch, getState } from '@/core/state'
 import { useMerchantId } from '@/store/useMerchantId'
@@ -35,10 +36,11 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   const filter = offeredOf(choice.filter, lists)
   const filterSet = { ...queryOf(filter), recipeName: keyword, orgId, direction: sort.direction, sortWord: sort.sortWord }
   const asked = JSON.stringify(filterSet)
-  const refreshData = () => {
+  // Other screens call it long after it was handed to them.
+  const refreshData = useSteady(() => {
     onToTop()
     void dispatch({ type: 'home/recipeList', payload: { type: 'refresh', ...filterSet } })
-  }
+  })
   const refreshSoon = useDebounce(refreshData, 300)
 
   // Of the effects below, the one that keeps the question stands first: it clears what the one that asks then fills.
