@@ -98,3 +98,22 @@ for (const [username, name, space] of [
     await expect(page.getByRole('dialog').getByRole('button', { name: space })).toHaveAttribute('aria-selected', 'true')
   })
 }
+
+for (const [route, params, nothing] of [
+  ['StoreGroupManageV2', { canSelect: false }, '暂无分组，你可先新增分组'],
+  ['SelectRecipeSpec', { recipeName: '合集', maxNum: 2 }, '暂无数据'],
+  ['SelectFromRecipe', undefined, '无相关菜谱'],
+] as const) {
+  test(`who has no store reads that there is nothing, once that is known (${route})`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    for (const path of [treePath, `${treePath}4RecipeUse`]) sandbox.control.addFault({ path, status: 500 })
+    await phone.openSignedIn(sandbox.control.addAccount({ accountType: 11, scope: ['1001-closed'] }).username)
+    await phone.navigate(route, params)
+    const retry = page.getByText('加载失败,点击重新加载').last()
+    await expect(retry).toBeVisible()
+    await expect(page.getByText(nothing)).toBeHidden()
+    sandbox.control.clearFaults()
+    await retry.click()
+    await expect(page.getByText(nothing)).toBeVisible()
+  })
+}

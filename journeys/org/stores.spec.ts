@@ -1,4 +1,5 @@
 import { expect, test } from '../phone'
+import { recipePage } from '../recipes/recipePage'
 
 test('a store is added, found, changed and deleted', async ({ phone }) => {
   const { page, sandbox } = phone
@@ -64,4 +65,59 @@ test('a store is added, found, changed and deleted', async ({ phone }) => {
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('无门店')).toBeVisible()
   await expect(page.getByRole('alert')).toHaveText('删除成功')
+})
+
+test('with the first store recipes can be stopped, though its record is still on its way, and after the last no more', async ({
+  phone,
+}) => {
+  const { page, sandbox } = phone
+  const { open, rowAction, text, button } = recipePage(phone)
+  const merchant = sandbox.world.merchants[1]!
+  const stores = () => merchant.orgs.filter(({ orgType }) => orgType === 11)
+  merchant.orgs = merchant.orgs.filter((org) => !stores().includes(org))
+  await open('noodle', '1002')
+  const release = sandbox.control.holdAnswer('/shop/merchant/get')
+  await phone.navigate('StoreEdit', { parentOrgId: '1002-R' })
+  await page.getByRole('textbox', { name: '门店名称' }).fill('饺子铺湖边店')
+  await page.getByRole('button', { name: '所在区域' }).click()
+  await button('完成').click()
+  await button('保存').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await rowAction('炝拌土豆丝', '停用')
+  release()
+  await expect(text('停用确认')).toBeVisible()
+  await button('取消').click()
+
+  await phone.navigate('StoreDetail', { storeId: stores()[0]!.orgId })
+  await button('删除').click()
+  await button('确认').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  await rowAction('炝拌土豆丝', '停用')
+  await expect(text('本账号暂未绑定店铺,无法启用')).toBeVisible()
+})
+
+test("a store's new name shows wherever the old one stood, and its end too", async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, rows, button } = recipePage(phone)
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
+  const named = (name: string) => rows.filter({ hasText: name })
+  await open('noodle', '1002')
+  await expect(named('饺子铺总店')).toContainText('清炒时蔬')
+  await openTab('数据中心')
+  await expect(named('饺子铺总店')).toBeVisible()
+  await phone.navigate('StoreEdit', { storeId: '1002-1' })
+  await page.getByRole('textbox', { name: '门店名称' }).fill('饺子铺湖边店')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(named('饺子铺湖边店')).toBeVisible()
+  await openTab('菜谱管理')
+  await expect(named('饺子铺湖边店')).toContainText('清炒时蔬')
+
+  sandbox.world.devices = sandbox.world.devices.filter(({ storeId }) => storeId !== '1002-1')
+  await phone.navigate('StoreDetail', { storeId: '1002-1' })
+  await button('删除').click()
+  await button('确认').click()
+  await expect(named('【删除】饺子铺湖边店')).toContainText('清炒时蔬')
+  await openTab('数据中心')
+  await expect(named('饺子铺车站店')).toBeVisible()
+  await expect(named('饺子铺湖边店')).toBeHidden()
 })

@@ -159,6 +159,22 @@ test('a stove is never bound without its store, and a binding whose answer is lo
   expect(sandbox.control.requests(BIND).map(({ query }) => query.bindStoreId)).toEqual([bindStoreId, bindStoreId])
 })
 
+for (const [whose, spaceId, isRefused] of [
+  ['a merchant without a store', '1001', true],
+  ['a personal space', 'personal', false],
+] as const)
+  test(`the form says at once that a stove needs a store (${whose})`, async ({ phone, page, sandbox }) => {
+    const { openRoute, button, text, field } = provisioningPage(phone)
+    const { username } = sandbox.control.addAccount({ spaceId, ...(isRefused && { scope: ['1001-W'] }) })
+    const stores = page.waitForResponse(/listStoreOrgUnderAuthScope$/)
+    await openRoute('SetWiFi', { bleId: NEW }, username)
+    await (await stores).finished()
+    await expect(text('您还没创建店铺，不能进行该操作！')).toBeVisible({ visible: isRefused })
+    await field('请输入WIFI名称').fill('后厨')
+    await field('请输入WIFI密码').fill('12345678')
+    await expect(button('下一步')).toBeEnabled({ enabled: !isRefused })
+  })
+
 test("another merchant's stove is refused", async ({ phone, page, sandbox }) => {
   const { button } = await openForm(phone, 'C4:7F:51:0A:00:01', '12345678')
   sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!.merchantId = '1002'

@@ -70,12 +70,13 @@ const factsOf = (record: StoreFacts): StoreFacts =>
 /** Takes an organisation or store out of the tree; what hangs below it moves up. */
 function remove(call: Call, orgId: string) {
   const merchant = merchantOf(call)
-  const { parentOrgId } = ownOrg(call, orgId)
+  const { orgName, parentOrgId } = ownOrg(call, orgId)
   if (!parentOrgId) throw new Refusal(1006, '不能删除顶级组织')
   if (call.world.devices.some(({ storeId }) => storeId === orgId)) throw new Refusal(1007, '门店下还有设备，不能删除')
   merchant.orgs = merchant.orgs
     .filter((org) => org.orgId !== orgId)
     .map((org) => (org.parentOrgId === orgId ? { ...org, parentOrgId } : org))
+  for (const recipe of kitchenOf(call).recipes) if (recipe.orgId === orgId) recipe.formerOrgName = orgName
 }
 
 /** An organisation that moves loses the recipes that it and those below it were given. */

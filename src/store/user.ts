@@ -1,3 +1,4 @@
+import { Failure } from '@/core/Failure'
 import { tip, tipTop } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { onLogin } from '@/core/track'
@@ -5,7 +6,7 @@ import { translate } from '@/i18n/translate'
 import { resetPassWordByMobile } from '@/services/accounts'
 import { compareVerifyCode, sendVerifyCode, type SentCode } from '@/services/codes'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { addReader, newestOnly, type Reader } from '@/services/http/changes'
+import { addReader, isOld, newestOnly, type Reader } from '@/services/http/changes'
 import { dataOf, dataUnlessRefused } from '@/services/http/dataOf'
 import type { FlatAnswer } from '@/services/http/flatAnswers'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
@@ -16,6 +17,7 @@ import {
   type EmployeeInfo,
   getBalance,
   getChefInfo,
+  getStoreInfo,
   type ShopRecord,
   updateUser,
   type UserInfo,
@@ -59,16 +61,22 @@ declare module '@/core/state' {
   }
 }
 
-const reader: Reader = {
-  isInFront: () => Boolean(getState().user?.userInfo.userUid),
-  reread: () =>
-    questions.ask(curUser).then(
-      ({ code, data }) => code === 0 && data && updateState({ userInfo: data }),
-      () => {},
-    ),
+/** For a record of the signed-in user: `read` runs once at a time, however many screens the user opens meanwhile. */
+function addRecord<T>(read: () => Promise<unknown>) {
+  let underWay: Promise<unknown> | undefined
+  const reread = () =>
+    (underWay ??= read()
+      .catch(() => {})
+      .finally(() => (underWay = undefined)))
+  const reader: Reader = { isInFront: () => Boolean(getState().user?.userInfo.userUid), reread }
+  addReader(reader)
+  return { ask: newestOnly<T>(reader).ask, renew: () => (isOld(reader) ? reread() : undefined) }
 }
-addReader(reader)
-const questions = newestOnly<ApiEnvelope<UserInfo | null>>(reader)
+const userRecord = addRecord<ApiEnvelope<UserInfo | null>>(async () => {
+  const { code, data } = await userRecord.ask(curUser)
+  if (code === 0 && data) updateState({ userInfo: data })
+})
+const storeRecord = addRecord<ShopRecord | null>(loadStoreInfo)
 
 const updateState = (payload: Partial<UserState>) => dispatch({ type: 'user/updateState', payload })
 
@@ -85,6 +93,15 @@ export function storeChef(chef: ChefInfo | null) {
   updateState({ chefInfo: { ...rest, merchantId, ...(avatar && { chefImage: avatar }) } })
   if (avatar && merchantId) void dispatch({ type: 'runAccredit/assetsData', payload: merchantId })
 }
+
+export async function loadStoreInfo() {
+  const data = await storeRecord.ask(() => getStoreInfo().then(dataOf))
+  if (!data?.extendInfo) throw new Failure()
+  updateState({ storeInfo: { ...data, store_id: data.extendInfo.mainStoreId } })
+}
+
+/** For who goes by the store record: what has made it old may still be on its way into it. */
+export const renewStoreInfo = storeRecord.renew
 
 export async function loadBalance() {
   const data = await getBalance().then(dataUnlessRefused, () => undefined)
@@ -109,7 +126,7 @@ export const user = defineModel({
   reducers: {},
   effects: {
     async getUser(asked) {
-      const { code, data, msg } = await questions.ask(curUser)
+      const { code, data, msg } = await userRecord.ask(curUser)
       if (code === 0 && data) {
         if (asked?.from === 'login') onLogin(data.userUid ?? '', data.username ?? '')
         updateState({ userInfo: data })

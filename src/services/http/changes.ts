@@ -26,6 +26,11 @@ export function addReader(reader: Reader): () => void {
   return () => [readers, old].forEach((held) => held.delete(reader))
 }
 
+/** For who has just made a change that shows in much else, such as a store's new name: all of it is read again. */
+export const allIsOld = () => readers.forEach((reader) => old.add(reader))
+
+export const isOld = (reader: Reader) => old.has(reader)
+
 /**
  * Asks for one thing, such as a list: only the newest question counts, and is asked again when a change has ended meanwhile. An
  * older one ends as the newest does; after `stop`, and with its session, a question ends with an `EndedError`.
@@ -59,7 +64,7 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
   try {
     return await send()
   } catch (failure) {
-    if (mayHaveHappened(failure)) readers.forEach((reader) => old.add(reader))
+    if (mayHaveHappened(failure)) allIsOld()
     throw failure
   } finally {
     running -= 1

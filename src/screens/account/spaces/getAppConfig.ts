@@ -4,12 +4,13 @@ import { dispatch } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
-import { curUser, getStoreInfo } from '@/services/users'
+import { curUser } from '@/services/users'
+import { loadStoreInfo } from '@/store/user'
 
 /** What a signed-in user can't do without, by name, with the text of a failure that has none. */
 const tasks: { name: string; load: () => Promise<void>; fallback: string }[] = [
   { name: 'curUser', load: loadUser, fallback: '获取用户信息失败' },
-  { name: 'getStoreInfo', load: loadStore, fallback: '获取门店信息失败' },
+  { name: 'getStoreInfo', load: loadStoreInfo, fallback: '获取门店信息失败' },
   { name: 'app/getServicePhone', load: () => dispatch({ type: 'app/getServicePhone' }), fallback: '获取客服电话失败' },
   { name: 'app/getUnits', load: () => dispatch({ type: 'app/getUnits' }), fallback: '获取单位配置失败' },
   { name: 'app/getUnitFuns', load: () => dispatch({ type: 'app/getUnitFuns' }), fallback: '获取单位换算失败' },
@@ -36,10 +37,4 @@ async function loadUser() {
   if (!data) throw new Failure()
   onLogin(data.userUid ?? '', data.username ?? '')
   dispatch({ type: 'user/updateState', payload: { userInfo: data } })
-}
-
-async function loadStore() {
-  const data = dataOf(await getStoreInfo())
-  if (!data?.extendInfo) throw new Failure()
-  dispatch({ type: 'user/updateState', payload: { storeInfo: { ...data, store_id: data.extendInfo.mainStoreId } } })
 }

@@ -38,7 +38,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
   const hasOrgBar = !useIsPersonalSpace() && (isIsolated ? !isOfStore : isMainAccount)
 
   const source = useSourceOrg(route.params.orgId)
-  const orgId = isOfStore ? (storeId ?? '') : source.orgId
+  const orgId = storeId ?? source.orgId
   const groups = useGroupOptions(storeId)
   const isSettled = groups.isSettled && source.isSettled
   const hasFailed = source.hasFailed && orgId === ''
@@ -79,10 +79,10 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
       {hasOrgBar && <OrgSelectorBar {...source.bar} disableMiddle={!isIsolated} />}
       <RecipeFilterBar filter={filter} lists={groups.lists} onChange={setFilter} drawerMarks={{}} drawerKinds={[]} />
       <RecipeListTitle total={rows.total} />
-      {isSettled && !hasFailed ? (
+      {isSettled && orgId ? (
         <SpecRecipeList rows={rows} lookOf={lookOf} onPressSpec={toggle} />
       ) : (
-        <EmptyView type={hasFailed ? 'reload' : 'loading'} onReloadPress={source.bar.onReload} />
+        <EmptyView type={hasFailed ? 'reload' : isSettled ? 'empty' : 'loading'} onReloadPress={source.bar.onReload} />
       )}
       <ShareProgress title={translate('任务进度')} task={task} count={chosen.length} />
     </Page>

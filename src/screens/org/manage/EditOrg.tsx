@@ -4,14 +4,13 @@ import { BLUE_COLOR } from '@/components/basics/theme'
 import { FormRows } from '@/components/forms/FormRow'
 import { TextRow } from '@/components/forms/TextRow'
 import { useEdited } from '@/components/forms/useEdited'
-import { useAction } from '@/components/hooks/useAction'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EditPage } from '@/components/page/EditPage'
 import { Failure } from '@/core/Failure'
 import type { ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
-import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
+import { allIsOld } from '@/services/http/changes'
 import { 修改节点, 新增节点 } from '@/services/merchants'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -22,7 +21,6 @@ import { SyncParentRow } from '../shared/SyncParentRow'
 /** Makes an organisation, renames it or moves it under another one. */
 export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
   const { id, parent: preset } = route.params
-  const { isInFront } = useAction()
   const merchantId = useMerchantId()
   const tree = useStore(({ org }) => org.appTreeHandler)
   const org = tree?.关系数据map[id ?? '']
@@ -42,8 +40,7 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
     if (!name) throw new Failure(translate('请填写组织名称'))
     if (id && !parentOrgId && id !== tree?.rootKey) throw new Failure(translate('请选择上级组织'))
     await (id ? 修改节点(id, changed, merchantId) : 新增节点(name, parentOrgId, merchantId, syncParentRecipe))
-    // Who left before this was saved came back to the old tree.
-    if (!isInFront()) void dispatch({ type: 'org/getOrgMaps' })
+    allIsOld()
   }
   return (
     <EditPage

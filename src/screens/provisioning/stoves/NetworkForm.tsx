@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
+import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Picture } from '@/components/basics/Picture'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, GREEN_COLOR, HINT_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
@@ -12,12 +13,21 @@ import { TextInput } from '@/components/forms/TextInput'
 import { Page } from '@/components/page/Page'
 import { openURL } from '@/core/links'
 import { navigate } from '@/core/navigation'
+import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { OS } from '@/platform/device/os'
 
 import { fitsFrame } from '../bluetooth/frames'
 
-type Props = { name: string; password: string; onName: (name: string) => void; onPassword: (password: string) => void; onNext: () => void }
+type Props = {
+  /** Why the stove couldn't be added in the end. */
+  refusal?: Translated
+  name: string
+  password: string
+  onName: (name: string) => void
+  onPassword: (password: string) => void
+  onNext: () => void
+}
 
 const SHORTEST_PASSWORD = 8
 
@@ -30,14 +40,20 @@ const asTyped = {
   placeholderTextColor: HINT_COLOR,
 } as const
 
-export function NetworkForm({ name, password, onName, onPassword, onNext }: Props) {
+export function NetworkForm({ refusal, name, password, onName, onPassword, onNext }: Props) {
   const [showPassword, setShowPassword] = useState(false)
   const isComplete = name !== '' && password.length >= SHORTEST_PASSWORD && fitsFrame([name, password])
   const handleWifiChange = () => (OS === 'ios' ? openURL('App-prefs:root=WIFI') : navigate('SelectWiFi', { onSelect: onName }))
 
-  const next = <Button type="confirm" title={translate('下一步')} disabled={!isComplete} onPress={onNext} />
+  const next = <Button type="confirm" title={translate('下一步')} disabled={!isComplete || Boolean(refusal)} onPress={onNext} />
   return (
-    <Page scrolls background="#fff" contentStyle={styles.content} footer={next}>
+    <Page
+      scrolls
+      background="#fff"
+      header={refusal && <NoticeBand text={refusal} isBlocking />}
+      contentStyle={styles.content}
+      footer={next}
+    >
       <Text role="heading" style={styles.title}>
         {translate('选择2.4GHz Wi-Fi 网络')}
       </Text>

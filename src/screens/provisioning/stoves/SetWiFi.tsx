@@ -43,6 +43,8 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
   const stores = useLoad(() => getLimitedStoreNoAddress(), merchantId, { ready: Boolean(merchantId), tell: 'quiet' })
   const [chosen, setChosen] = useState<DeviceStore>()
   const store = chosen ?? stores.data?.[0]
+  // No list of a merchant would show a stove without a store.
+  const refusal = stores.data !== undefined && !store && !isPersonal ? translate('您还没创建店铺，不能进行该操作！') : undefined
 
   const confirmWiFI = () => {
     if (!connectSuccess) return remind(translate('提醒'), lostStove(), { title: translate('返回'), onPress: popToTop })
@@ -57,9 +59,8 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
       tipTop(lostStove())
       return 获取cgid()
     }
-    // No list of a merchant would show a stove without a store.
-    if (!store && !isPersonal) {
-      tipTop(translate('您还没创建店铺，不能进行该操作！'))
+    if (refusal) {
+      tipTop(refusal)
       return stores.reload()
     }
     let isAnswered = false
@@ -76,7 +77,7 @@ export function SetWiFi({ route: { params } }: ScreenProps<'SetWiFi'>) {
 
   switch (view) {
     case 'write':
-      return <NetworkForm name={name} password={password} onName={setName} onPassword={setPassword} onNext={confirmWiFI} />
+      return <NetworkForm {...{ refusal, name, password }} onName={setName} onPassword={setPassword} onNext={confirmWiFI} />
     case 'setting':
       return (
         <Page background="#fff" contentStyle={styles.stage}>

@@ -38,6 +38,7 @@ export function SelectFromRecipe() {
     combinationCodes: [combinationCode],
   }
 
+  const isSettled = source.isSettled && groups.isSettled
   const [total, setTotal] = useState<number>()
   const [chosen, setChosen] = useState<RecipeListItem>()
   const next = () => chosen && navigate('SpecCopyFromRecipe', { recipeId: chosen.recipeId, recipeName: chosen.recipeName })
@@ -53,20 +54,23 @@ export function SelectFromRecipe() {
       {(isIsolated ? !门店子账号 : 商家主账号) && <OrgSelectorBar {...source.bar} disableMiddle={!isIsolated} />}
       <RecipeFilterBar drawerKinds={[门店子账号 ? 'storeGroups' : 'groups']} filter={filter} lists={groups.lists} onChange={setFilter} />
       <RecipeListTitle total={total} />
-      {source.isSettled && !source.hasFailed && groups.isSettled ? (
+      {isSettled && source.orgId ? (
         <MyRecipeList
           showCheckbox
           showCreator
           hideMore
           service={查询组织菜谱}
           query={query}
-          ready={source.orgId !== ''}
           selected={chosen ? [chosen] : []}
           onSelectItem={(row) => setChosen(row.recipeId === chosen?.recipeId ? undefined : row)}
           onTotalChange={setTotal}
         />
       ) : (
-        <EmptyView type={source.hasFailed ? 'reload' : 'loading'} onReloadPress={source.bar.onReload} />
+        <EmptyView
+          type={source.hasFailed ? 'reload' : isSettled ? 'empty' : 'loading'}
+          emptyText={translate('无相关菜谱')}
+          onReloadPress={source.bar.onReload}
+        />
       )}
     </Page>
   )

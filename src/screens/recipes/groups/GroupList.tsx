@@ -8,7 +8,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { IconButton } from '@/components/buttons/IconButton'
 import { Checkbox } from '@/components/forms/Checkbox'
 import { useAction } from '@/components/hooks/useAction'
-import { useLoad } from '@/components/hooks/useLoad'
+import { type Need, useLoad } from '@/components/hooks/useLoad'
 import { useLoadingToast } from '@/components/hooks/useLoadingToast'
 import { useRight } from '@/components/hooks/useRight'
 import { SortableList } from '@/components/lists/SortableList'
@@ -21,11 +21,12 @@ import { translate } from '@/i18n/translate'
 import type { RecipeGroup } from '@/services/recipes/groups'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
+import { useStoresInScope } from '@/store/useStoresInScope'
 
 import { groupKinds, type GroupOwner, groupsOf, isSameGroup, MOST_GROUPS, refusalOfName } from './groupOwner'
 
 export type GroupListHandle = {
-  /** The rows with their ticks; nothing as long as no list has come. */
+  /** The rows with their ticks; nothing as long as no list has come, or where there is none to come. */
   getCurrentList(): RecipeGroup[] | undefined
 }
 
@@ -43,21 +44,25 @@ export const MerchantGroupList = (props: Props) => <GroupList {...props} owner={
 /** A merchant's sub-account only reads the groups of a store. */
 export function StoreGroupList({ storeId, ...props }: Props & { storeId: string }) {
   const hasFooter = useStore(({ user }) => user.商家主账号 || user.门店子账号)
-  return <GroupList {...props} owner={{ kind: 'store', id: storeId }} hasFooter={hasFooter} />
+  const stores = useStoresInScope({ keys: [] })
+  const id = storeId || (stores.data?.[0] ?? '')
+  return <GroupList {...props} owner={{ kind: 'store', id }} needs={id ? [] : [stores]} hasFooter={hasFooter} />
 }
 
-function GroupList({ ref, owner, hasFooter, canSelect = false, oriSelected, onChange }: Props & { owner: GroupOwner; hasFooter: boolean }) {
+type ListProps = Props & { owner: GroupOwner; needs?: Need[]; hasFooter: boolean }
+
+function GroupList({ ref, owner, needs, hasFooter, canSelect = false, oriSelected, onChange }: ListProps) {
   const kind = groupKinds[owner.kind]
   const mayAdd = useRight(kind.addRight)
   const mayManage = useRight(kind.manageRight)
   const [isManaging, setManaging] = useState(false)
-  const { data, loading, emptyType, reload } = useLoad(groupsOf, owner, { ready: owner.id !== '', tell: 'toast' })
+  const { data, loading, emptyType, reload } = useLoad(groupsOf, owner, { needs, tell: 'toast' })
   useLoadingToast(loading)
   const groups = data ?? []
 
   const [ticked, setTicked] = useState(oriSelected ?? [])
   const withTicks = (ticks: RecipeGroup[]) => data?.map((group) => ({ ...group, selected: ticks.some((tick) => isSameGroup(tick, group)) }))
-  useImperativeHandle(ref, () => ({ getCurrentList: () => withTicks(ticked) }))
+  useImperativeHandle(ref, () => ({ getCurrentList: () => (owner.id ? withTicks(ticked) : undefined) }))
   const toggle = (group: RecipeGroup) => {
     const others = ticked.filter((tick) => !isSameGroup(tick, group))
     const next = others.length < ticked.length ? others : [...ticked, group]

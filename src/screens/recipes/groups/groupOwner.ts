@@ -47,6 +47,7 @@ export const groupKinds = {
 }
 
 export async function groupsOf({ kind, id }: GroupOwner): Promise<RecipeGroup[]> {
+  if (!id) return []
   const rows = dataOf(await groupKinds[kind].list(id))?.content ?? []
   return rows.map(({ id, groupName, groupSort, source }) => ({
     groupId: id,

@@ -14,6 +14,7 @@ import { dataOf } from '@/services/http/dataOf'
 import type { RecipeListItem } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { shareRecipe } from '@/services/recipes/sharing'
+import { renewStoreInfo } from '@/store/user'
 
 import { surelyIsolated } from './useIsolationMode'
 
@@ -24,6 +25,7 @@ const NAME_LIMIT = 32
 export async function enableOrDisable({ recipeId, enabled, recipeStatus }: RecipeListItem, onDone?: () => void) {
   const enable = !enabled
   track({ eventName: enable ? '启用' : '停用' })
+  await renewStoreInfo()?.finally(toast())
   const { storeInfo, 门店子账号, storeId } = getState().user!
   if (!storeInfo.store_id && !(enable && 门店子账号 && storeId)) {
     confirm({ title: translate('提示'), message: translate('本账号暂未绑定店铺,无法启用'), buttons: [{ title: translate('确认') }] })
