@@ -1,6 +1,7 @@
 import { decodeQR } from 'qr/decode.js'
 import sharp from 'sharp'
 
+import { recipeNamed } from '../../sandbox/recipes/kitchens'
 import { startTask } from '../../sandbox/tasks/runner'
 import { enTranslation } from '../../src/i18n/tables/en'
 import { expect, type Phone, test } from '../phone'
@@ -155,6 +156,30 @@ test('the chosen language outlives a restart', async ({ phone }) => {
   await expect
     .poll(() => sandbox.control.requests('/app-platform/upgrade/public/fetchTask/v2').slice(asked).at(-1)?.headers['accept-language'])
     .toBe('zh-TW')
+})
+
+test('amounts name their units in the language of the phone, also when it changes between two starts', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { recipeId } = recipeNamed(sandbox.world, '糖醋里脊')
+  const openRecipe = () => phone.navigate('RecipeDetail', { recipeId })
+  await phone.openSignedIn('noodle')
+  for (const type of ['app/getUnits', 'app/getUnitFuns'] as const) await phone.dispatch({ type })
+  await openRecipe()
+  await expect(page.getByText(/：350克/).first()).toBeVisible()
+
+  // The tab of the recipes asks again for what has failed.
+  sandbox.control.addFault({ path: '/recipe/public/sys/unit/query', status: 503, times: 1 })
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'language', { value: 'en-GB' })
+    dispatchEvent(new Event('languagechange'))
+  })
+  await page.getByRole('tab', { name: 'Recipes' }).click()
+  await expect.poll(async () => (await phone.state()).app.units[0]?.unitName).toBe('g')
+  await openRecipe()
+  await expect(page.getByText(/350g/).first()).toBeVisible()
+
+  await phone.open()
+  await expect.poll(async () => (await phone.state()).app.units[0]?.unitName).toBe('克')
 })
 
 test('a user of whom the server knows next to nothing has a profile, and a personal space offers nothing of a merchant', async ({

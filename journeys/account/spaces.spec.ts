@@ -91,6 +91,17 @@ test('without a network the change of space offers to load again', async ({ phon
   await expect(page.getByText('饺子铺')).toBeVisible()
 })
 
+test('who has no merchant’s space reads so where they are managed', async ({ phone }) => {
+  const { page } = phone
+  await phone.openSignedIn('chef')
+  await phone.navigate('SpaceChangePage')
+  await expect(page.getByRole('button', { name: '陈大厨的空间' })).toBeVisible()
+  const notice = page.getByText('暂未获取到可用空间')
+  await expect(notice).toBeHidden()
+  await page.getByRole('button', { name: '管理' }).click()
+  await expect(notice).toBeVisible()
+})
+
 test('after a change of space everything names the new one, whatever answers late', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')

@@ -1,12 +1,13 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, Fragment, type ReactNode } from 'react'
+import { type ComponentType, Fragment, type ReactNode, useEffect } from 'react'
 
 import { EmptyView } from '@/components/page/EmptyView'
 import { lateScreen } from '@/components/page/lateScreen'
-import { Auth } from '@/core/auth'
+import { Auth, isLogin } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { type PushNotice, tellsOfNewCourse, usePushListener } from '@/core/usePushListener'
 import { Store } from '@/screens/mall/home/Store'
+import { checkUnits } from '@/store/app'
 import { useStore } from '@/store/useStore'
 
 import { TabBar } from './TabBar'
@@ -40,6 +41,10 @@ export function Main() {
   const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
   const authList = useStore(({ app }) => app.authList)
   usePushListener(markNewCourse)
+  // Each change of the language builds the tabs anew, as a start does.
+  useEffect(() => {
+    if (isLogin()) checkUnits()
+  }, [])
   const shown = tabs.filter(({ permissions }) => !permissions || (signedIn && permissions.some((code) => authList?.includes(code))))
   return (
     <Tabs.Navigator

@@ -1,5 +1,6 @@
 import { overHttps } from '@/core/pictureUrl'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
+import { getLanguage } from '@/i18n/translate'
 import type { StoreRow } from '@/services/authorisation'
 import { qiniuConfig } from '@/services/catering'
 import { existUnread } from '@/services/courses'
@@ -24,6 +25,8 @@ export type AppState = Partial<TokenRecord> & {
   unread: boolean
   reportUnread: boolean
   units: UnitRecord[]
+  /** In which the server has named the units. */
+  unitsLanguage?: string
   unitFuns: UnitFormula[]
   phoneModel: string
   ip: string
@@ -49,6 +52,14 @@ declare module '@/core/state' {
 }
 
 const updateState = (payload: Partial<AppState>) => dispatch({ type: 'app/updateState', payload })
+
+/** Loads the units when they are missing, or named in another language than the app's. */
+export function checkUnits() {
+  const { units, unitFuns, unitsLanguage } = getState().app!
+  if (units.length >= 2 && unitFuns.length >= 2 && unitsLanguage === getLanguage()) return
+  void dispatch({ type: 'app/getUnits' })
+  void dispatch({ type: 'app/getUnitFuns' })
+}
 
 export const app = defineModel({
   namespace: 'app',
@@ -92,8 +103,9 @@ export const app = defineModel({
       if (data) dispatch({ type: 'app/updateUnread', payload: { unread: data.exist } })
     },
     async getUnits() {
+      const unitsLanguage = getLanguage()
       const units = dataUnlessRefused(await queryUnits())
-      if (units) updateState({ units })
+      if (units && unitsLanguage === getLanguage()) updateState({ units, unitsLanguage })
     },
     async getUnitFuns() {
       const unitFuns = dataUnlessRefused(await queryUnitFormulas())

@@ -31,6 +31,15 @@ test('the newest request wins, and after the screen nobody is told of a failure'
   expect(popups.open()).toHaveLength(1)
 })
 
+test('an answer without data ends the wait of what needs it', async () => {
+  const { result } = renderHook(() => {
+    const types = useLoad(async () => ({ code: 0, headers: {} }))
+    return useLoad(async () => 'a wok', undefined, { needs: [types] })
+  })
+  await act(async () => {})
+  expect(result.current.data).toBe('a wok')
+})
+
 test('a request that ended with its sign-in leaves a way to ask again', async () => {
   const { result } = renderHook(() => useLoad(() => Promise.reject<string>(new EndedError())))
   await act(async () => {})

@@ -2020,6 +2020,7 @@ export const deTranslation: TranslationTable = {
   个人空间: 'Persönlicher Bereich',
   选择空间: 'Bereich auswählen',
   切换空间: 'Bereich wechseln',
+  暂未获取到可用空间: 'Keine Bereiche verfügbar',
   '有技法步骤未设置具体参数，保存后将自动删除此步骤':
     'Bei einigen Technikschritten fehlen konkrete Parameter. Diese Schritte werden beim Speichern automatisch gelöscht',
   技法库: 'Technikbibliothek',

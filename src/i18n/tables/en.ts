@@ -2003,6 +2003,7 @@ export const enTranslation: TranslationTable = {
   个人空间: 'Personal Space',
   选择空间: 'Select Space',
   切换空间: 'Switch Space',
+  暂未获取到可用空间: 'No spaces available',
   '有技法步骤未设置具体参数，保存后将自动删除此步骤':
     'Some technique steps have no parameters set. These steps will be deleted when you save',
   技法库: 'Technique Library',

@@ -2009,6 +2009,7 @@ export const esTranslation: TranslationTable = {
   个人空间: 'Espacio personal',
   选择空间: 'Seleccionar espacio',
   切换空间: 'Cambiar de espacio',
+  暂未获取到可用空间: 'No hay espacios disponibles',
   '有技法步骤未设置具体参数，保存后将自动删除此步骤':
     'Hay pasos de técnica sin parámetros concretos. Al guardar se eliminarán automáticamente',
   技法库: 'Biblioteca de técnicas',

@@ -2009,6 +2009,7 @@ export const frTranslation: TranslationTable = {
   个人空间: 'Espace personnel',
   选择空间: 'Choisir un espace',
   切换空间: "Changer d'espace",
+  暂未获取到可用空间: 'Aucun espace disponible',
   '有技法步骤未设置具体参数，保存后将自动删除此步骤':
     "Une étape de la technique n'a pas de paramètres, elle sera supprimée à l'enregistrement",
   技法库: 'Bibliothèque de techniques',

@@ -2000,6 +2000,7 @@ export const itTranslation: TranslationTable = {
   个人空间: 'Spazio personale',
   选择空间: 'Scegli spazio',
   切换空间: 'Cambia spazio',
+  暂未获取到可用空间: 'Nessuno spazio disponibile',
   '有技法步骤未设置具体参数，保存后将自动删除此步骤': 'Alcuni passaggi delle tecniche sono senza parametri: salvando saranno eliminati',
   技法库: 'Raccolta tecniche',
   技法步骤: 'Passaggi della tecnica',

@@ -6,13 +6,13 @@ import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { MyRecipeTabBar } from '@/components/page/MyRecipeTabBar'
 import { Auth } from '@/core/auth'
-import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { DeviceRecipeManager } from '@/screens/devices/shared/DeviceRecipeManager'
 import { MyIngredientLibrary } from '@/screens/ingredients/shared/MyIngredientLibrary'
 import { MainTop } from '@/screens/org/shared/MainTop'
 import { Orgs } from '@/screens/org/shared/Orgs'
+import { checkUnits } from '@/store/app'
 import { useStore } from '@/store/useStore'
 
 import { Home } from './list/Home'
@@ -26,19 +26,12 @@ const subTabs: { key: string; title: string; right: string; draw: (focus: Focus)
   { key: '食材库', title: '食材库', right: Auth.商家食材库, draw: ({ isFocus }) => <MyIngredientLibrary needRefresh={isFocus} /> },
 ]
 
-function checkUnit() {
-  const { units, unitFuns } = getState().app!
-  if (units.length >= 2 && unitFuns.length >= 2) return
-  void dispatch({ type: 'app/getUnits' })
-  void dispatch({ type: 'app/getUnitFuns' })
-}
-
 /** The tab of the merchant's recipes and ingredients, with a page for each library that the user may see. */
 export function MyRecipe() {
   const isFocused = useIsInFront()
   useDarkStatusBar()
   useEffect(() => {
-    if (isFocused) checkUnit()
+    if (isFocused) checkUnits()
   }, [isFocused])
 
   const authList = useStore(({ app }) => app.authList)

@@ -2,9 +2,9 @@ import type { ApiEnvelope } from './businessRequest'
 import { Refusal } from './failures'
 import { isRecord } from './transport'
 
-/** The `data` of an envelope. A refusal fails with the server's text, and with its `code` and `data` as fields. */
+/** The `data` of an envelope, null when it has none. A refusal fails with the server's text, and with its `code` and `data` as fields. */
 export function dataOf<T>(answer: ApiEnvelope<T>): T {
-  if (answer?.code === 0) return answer.data
+  if (answer?.code === 0) return answer.data ?? (null as T)
   throw new Refusal(answer?.msg ?? '', { code: answer?.code, data: answer?.data })
 }
 

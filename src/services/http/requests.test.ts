@@ -77,7 +77,7 @@ test('a foreign host gets neither the token nor facts about the user, and its 40
 test('code 0 without data is a success, which leaves the state as it was', async () => {
   const { userInfo } = store.getState().user
   sandbox().control.addFault({ path: privatePath, status: 200, body: { code: 0 } })
-  await expect(vsRequest(privatePath)).resolves.toBeUndefined()
+  await expect(vsRequest(privatePath)).resolves.toBeNull()
   await store.dispatch({ type: 'user/getUser' })
   expect(store.getState().user.userInfo).toBe(userInfo)
 })
@@ -182,6 +182,9 @@ describe('tokens', () => {
     ['a refresh without a token', { status: 200, body: { vsCode: 0 } }, '登录信息已过期', 1],
     ['a refresh that takes too long', { delay: 10_500 }, '请求超时', 0],
     ['a refresh that finds no network', { drop: true }, '当前网络不可用', 0],
+    ['a refresh while the server restarts', { status: 503 }, '服务不可用!', 0],
+    ['a refresh that the server is too busy for', { status: 429 }, '服务器发生错误', 0],
+    ['a refresh that the server fails at', { status: 500 }, '登录信息已过期', 1],
   ])('%s', async (_name, fault, text, logins) => {
     signIn(0.4)
     sandbox().control.addFault({ path: tokenPath, ...fault })
@@ -190,6 +193,10 @@ describe('tokens', () => {
     expect(navigate.mock.calls.filter(([target]) => target === 'Login')).toHaveLength(logins)
     expect(hasToken()).toBe(!logins)
     expect(sandbox().control.requests(privatePath)).toEqual([])
+
+    sandbox().control.clearFaults()
+    const next = await businessRequest(privatePath).catch(({ msg }) => msg)
+    expect(next).toEqual(logins ? '登录信息已过期' : expect.objectContaining({ code: 0 }))
   })
 
   test('a refresh that answers after the sign-out changes nothing, now and after a restart', async () => {

@@ -21,8 +21,11 @@ export const TokenError = { Error: '登录信息已过期', TIME_OUT: '请求超
 export type TokenErrorKind = keyof typeof TokenError
 
 export class TokenFailure extends RequestFailure {
-  constructor(readonly kind: TokenErrorKind) {
-    super(translate(TokenError[kind]))
+  constructor(
+    readonly kind: TokenErrorKind,
+    text: string = translate(TokenError[kind]),
+  ) {
+    super(text)
   }
 }
 
@@ -76,7 +79,7 @@ async function trade(space: TokenSpaceClaims, session: Session) {
 async function renew(session: Session): Promise<string> {
   const refreshToken = heldRefreshToken()
   const answer = await doRefreshToken(refreshToken).catch((failure: unknown) => {
-    throw failure instanceof EndedError ? failure : new TokenFailure(kindOf(failure))
+    throw failure instanceof EndedError ? failure : asTokenFailure(failure)
   })
   if (answer?.vsCode && answer.vsMsg) await showNotice(answer.vsMsg)
   if (session !== currentSession()) throw new EndedError()
@@ -102,9 +105,13 @@ export function announceToken() {
   }
 }
 
-function kindOf(failure: unknown): TokenErrorKind {
-  if (!(failure instanceof Unanswered)) return 'Error'
-  return failure.reason === 'timeout' ? 'TIME_OUT' : 'NETWORK_ERROR'
+/** The answers of a server that restarts or is busy: it counts as out of reach, and the tokens go on serving. */
+const passing = [429, 502, 503, 504]
+
+function asTokenFailure(failure: unknown): TokenFailure {
+  if (failure instanceof Unanswered) return new TokenFailure(failure.reason === 'timeout' ? 'TIME_OUT' : 'NETWORK_ERROR')
+  const isPassing = failure instanceof RequestFailure && passing.includes(failure.status ?? 0)
+  return isPassing ? new TokenFailure('NETWORK_ERROR', failure.msg) : new TokenFailure('Error')
 }
 
 /** The request that needed the token goes on once the notice is read, or taken away by another dialog. */

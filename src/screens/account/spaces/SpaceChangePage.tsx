@@ -23,9 +23,10 @@ import { useSpace } from './useSpace'
 
 /** Where the user changes to another space; while managing them, leaves one or makes it the one to start with. */
 export function SpaceChangePage() {
-  const { merchantSpaces, personalSpaces, loading, spaceListError, run, currentSpace } = useSpace()
+  const { merchantSpaces, personalSpaces, loading, spaceListError, isKnown, run, currentSpace } = useSpace()
   const work = useCoveredWork()
   const [isManaging, setManaging] = useState(false)
+  const ownSpaces = isManaging ? [] : personalSpaces
   /** To which space the buttons below the list apply. */
   const [chosen, setMarked] = useState('')
   const marked = merchantSpaces.some(({ code }) => code === chosen) ? chosen : ''
@@ -125,13 +126,14 @@ export function SpaceChangePage() {
     >
       <SpaceGroupedList
         merchantSpaces={merchantSpaces}
-        personalSpaces={isManaging ? [] : personalSpaces}
+        personalSpaces={ownSpaces}
         loading={loading}
         selected={isManaging ? marked : currentSpace}
         showDisable={isManaging}
         onPress={isManaging ? ({ code }) => setMarked(code) : switchSpace}
       />
       {!loading && Boolean(spaceListError) && <EmptyView type="reload" onReloadPress={run} />}
+      {isKnown && !merchantSpaces.length && !ownSpaces.length && <EmptyView emptyText={translate('暂未获取到可用空间')} />}
     </Page>
   )
 }

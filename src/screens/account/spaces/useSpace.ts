@@ -11,5 +11,6 @@ export function useSpace() {
   const { data, loading, failed, reload } = useLoad(getSpaceList, undefined, { ready: false, tell: 'quiet' })
   const { merchantSpaces, personalSpaces } = data ?? none
   const currentSpace = getTokenSpaceClaims(accessToken).spaceId
-  return { merchantSpaces, personalSpaces, loading, spaceListError: failed, run: reload, currentSpace }
+  const isKnown = data !== undefined && !loading && !failed
+  return { merchantSpaces, personalSpaces, loading, spaceListError: failed, isKnown, run: reload, currentSpace }
 }
