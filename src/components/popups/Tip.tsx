@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { useWindowHeight } from '@/platform/views/windowHeight'
@@ -12,7 +13,7 @@ import { usePopupTimer } from './host/usePopupTimer'
 export function Tip({ title, duration = 3, isTop = false, onClose, showing, hide, destroy }: PopupOptions['Tip'] & PopupControl) {
   usePopupTimer(duration, hide)
   const quarter = useWindowHeight() / 4
-  const bottom = Math.max(quarter, useKeyboardHeight() + 20)
+  const bottom = Math.max(quarter, useKeyboardHeight() + useSafeAreaInsets().bottom + 20)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()

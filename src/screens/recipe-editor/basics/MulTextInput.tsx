@@ -13,7 +13,8 @@ type Props = Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'ma
 
 /** A box for a longer text. The field fills it, and it grows only as far as the keyboard leaves room. */
 export function MulTextInput({ inputBoxStyle, inputStyle, ...input }: Props) {
-  const maxHeight = useWindowHeight() - useKeyboardHeight() - useSafeAreaInsets().top - 80
+  const { top, bottom } = useSafeAreaInsets()
+  const maxHeight = useWindowHeight() - useKeyboardHeight() - top - bottom - 80
   return (
     <View style={[styles.box, inputBoxStyle]}>
       <TextInput multiline autoFocus placeholderTextColor={MUTED_COLOR} {...input} style={[styles.field, { maxHeight }, inputStyle]} />
