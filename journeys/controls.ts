@@ -22,3 +22,19 @@ export const leaveAndReturn = (page: Page) =>
       document.dispatchEvent(new Event('visibilitychange'))
     }
   })
+
+/** From the next start on, a keyboard covers the bottom of the window while a field has the focus. */
+export const playKeyboard = (page: Page) =>
+  page.addInitScript(() => {
+    const keys = document.createElement('div')
+    keys.style.cssText = 'position: fixed; inset: auto 0 0; height: 260px; z-index: 1; background: #C8CCD2'
+    Object.defineProperty(visualViewport, 'height', { get: () => innerHeight - keys.offsetHeight })
+    const follow = () => {
+      if (document.activeElement?.matches('input, textarea')) document.body.append(keys)
+      else keys.remove()
+      visualViewport!.dispatchEvent(new Event('resize'))
+    }
+    addEventListener('focusin', follow)
+    // A press that leaves the field ends before the keyboard has gone.
+    addEventListener('focusout', () => setTimeout(follow, 300))
+  })

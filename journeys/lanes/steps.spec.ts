@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 
 import { laneConfigOf } from '../../sandbox/programs/laneConfigs'
 import { combinations } from '../../sandbox/recipes/combinations'
-import { pickPhoto } from '../controls'
+import { pickPhoto, playKeyboard } from '../controls'
 import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 import { block, button, chip, endAt, openLanes, stored, timeline, turnWheel } from './lanesPage'
@@ -229,6 +229,22 @@ test('a loop is tuned in °F and stored in °C', async ({ phone, page }) => {
     endCondition: 'T2=103',
     data: { rgTempLoop: { name: '180℃', valueExtend: { targetTemperature: 103, maxPower: 3000 } } },
   })
+})
+
+test('on a small phone a loop is tuned between the top of the window and the keyboard', async ({ phone, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await playKeyboard(page)
+  const loops = laneConfigOf(combinations.stirrer.code, (text) => text).device?.data
+  const szTempLoop = loops?.find(({ name }) => name === 'szTempLoop')?.data?.[0]
+  await openLanes(phone, '红烧鸡翅', { program: { deviceSteps: [stored(0, '收汁', { data: { szTempLoop } })] } })
+  await block(page, '收汁').click()
+  await button(page, /^最大功率/).click()
+  const dialog = page.getByRole('dialog').last()
+  for (const name of ['最大功率', '结束温度']) {
+    const field = dialog.getByRole('textbox', { name })
+    await field.click()
+    for (const part of [field, ...(await dialog.getByRole('button').all())]) await part.click({ trial: true })
+  }
 })
 
 test('the power slider skips what lies below the lowest level', async ({ phone, page }) => {

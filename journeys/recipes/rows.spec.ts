@@ -103,6 +103,18 @@ test('as long as a recipe is tested nothing opens it for editing; after that it 
   await expect(text('编辑提示')).toBeVisible()
 })
 
+test('on a small phone a long list of differing amounts leaves its buttons in view', async ({ phone, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  const { open, rowAction, button } = recipePage(phone)
+  const differing = Array.from({ length: 30 }, (_, at) => ({ specName: '标准份', ingredientName: `配菜${at}`, presetQuantity: 5 }))
+  phone.sandbox.control.answerWith('/recipe/v2/recipe/ingredient/getInconsistent', differing)
+  await open()
+  await rowAction('小炒牛肉', '提交测试')
+  for (const part of [page.getByText('温馨提示'), button('继续提交测试')]) await expect(part).toBeInViewport({ ratio: 1 })
+  await page.getByText('配菜29').scrollIntoViewIfNeeded()
+  await expect(page.getByText('配菜29')).toBeInViewport()
+})
+
 for (const language of ['zh', 'en'] as const) {
   test(`a recipe is disabled or deleted after a question, and only when the server has done it (${language})`, async ({ phone }) => {
     const { page, sandbox } = phone

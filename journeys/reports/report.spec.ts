@@ -50,6 +50,17 @@ test('a sort counts once it is confirmed, for its own tab, also from the pinned 
   await expect(button(page, '按精度校准次数排序-从高到低')).toBeVisible()
 })
 
+test('on a small phone the choices of a sort and their buttons are in view', async ({ phone, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await openMonthlyReport(phone)
+  await tab(page, '保养明细').tap()
+  await button(page, '按精度校准次数排序-从低到高').tap()
+  for (const part of [page.getByRole('radio').first(), button(page, '确定')]) await expect(part).toBeInViewport({ ratio: 1 })
+  await page.getByRole('radio', { name: '按养锅次数排序' }).tap()
+  await button(page, '确定').tap()
+  await expect(button(page, '按养锅次数排序-从低到高')).toBeVisible()
+})
+
 test('the store cards are kept behind their chart', async ({ phone, page }) => {
   phone.sandbox.control.answerWith(`${REPORT}/queryStore`, [
     { storeName: '东店', cookTimes: 37, cookCopies: 20, cookTimesSeqComparison: null },

@@ -113,7 +113,7 @@ const ChoiceRow = ({ name, isSelected, onPress }: { name: string; isSelected: bo
 const styles = StyleSheet.create({
   trigger: { flexDirection: 'row', minHeight: 40, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
   label: { flexShrink: 1, color: SECONDARY_COLOR, fontSize: 13 },
-  panel: { backgroundColor: '#fff' },
+  panel: { flexShrink: 1, backgroundColor: '#fff' },
   list: { minHeight: 45, maxHeight: 200, marginVertical: 10 },
   row: { flexDirection: 'row', minHeight: 40, alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingHorizontal: 16 },
   name: { flexShrink: 1, color: TEXT_COLOR, fontSize: 14 },

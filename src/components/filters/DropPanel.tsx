@@ -1,5 +1,8 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { FILL } from '../basics/theme'
 import { TrackedPressable } from '../basics/Tracked'
@@ -16,8 +19,13 @@ type Props = {
   children: ReactNode
 }
 
+/** Of three choices over their buttons. With less room below its bar, a panel covers the bar. */
+const LEAST_HEIGHT = 210
+
 /** A panel that drops down from a bar; the screen is dimmed from there on, and a press anywhere else closes the panel. */
-export function DropPanel({ visible, onClose, top, closeOnTouch = false, children }: Props) {
+export function DropPanel({ visible, onClose, top: belowBar, closeOnTouch = false, children }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  const top = Math.min(belowBar, useWindowHeight() - bottom - LEAST_HEIGHT)
   return (
     <>
       <ModelContainer
@@ -28,8 +36,9 @@ export function DropPanel({ visible, onClose, top, closeOnTouch = false, childre
         wrapStyle={FILL}
         wrapAnimationViewProps={{ enter: 'fadeIn', leave: 'fadeOut' }}
       >
-        <View pointerEvents="none" style={[FILL, styles.dim, { top }]} />
-        <View style={{ marginTop: top }}>{children}</View>
+        <View pointerEvents="box-none" style={[FILL, styles.dim, { top, paddingBottom: bottom }]}>
+          {children}
+        </View>
       </ModelContainer>
       {closeOnTouch && <TouchArea isActive={visible} height={top} onTouch={onClose} />}
     </>

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, CHEVRON_COLOR, HITSLOP, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { TextInput } from '@/components/forms/TextInput'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
 import { DialogButtons } from '@/components/popups/DialogButtons'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { tipTop } from '@/core/popup'
@@ -30,6 +30,7 @@ export function CookFun(props: Props) {
   const { define, loop, isImperial, onChange } = props
   const [dialog, setDialog] = useState({ visible: false, openings: 0 })
   const close = () => setDialog({ ...dialog, visible: false })
+  const { top } = useSafeAreaInsets()
   return (
     <>
       {define.name === 'rgTempLoop' && (
@@ -59,7 +60,7 @@ export function CookFun(props: Props) {
         </View>
         <Icon name="angle-right" size={16} color={CHEVRON_COLOR} />
       </TrackedTouchable>
-      <ModelContainer visible={dialog.visible}>
+      <ModelContainer visible={dialog.visible} wrapStyle={{ flexShrink: 1, marginVertical: top }}>
         <LoopDialog key={dialog.openings} {...props} onClose={close} />
       </ModelContainer>
     </>
@@ -71,7 +72,6 @@ const END = 'endTemperature'
 
 function LoopDialog({ define, loop, isImperial, onChange, onClose }: Props & { onClose: () => void }) {
   const [draft, setDraft] = useState<LoopDraft>({ base: loop, typed: {} })
-  const keyboardHeight = useKeyboardHeight()
   const defaults = optionOf(define.data, loop.value)
   const title = formatTempLoopOptionName(defaults?.name, isImperial)
   const parameters = define.valueExtend ?? {}
@@ -102,7 +102,7 @@ function LoopDialog({ define, loop, isImperial, onChange, onClose }: Props & { o
   )
 
   return (
-    <View role="dialog" aria-label={title} style={[styles.dialog, { marginBottom: keyboardHeight }]}>
+    <View role="dialog" aria-label={title} style={styles.dialog}>
       <View style={potStyles.row}>
         <Text style={styles.title}>{title}</Text>
         <TrackedTouchable hitSlop={HITSLOP} onPress={() => setDraft({ base: defaults ?? { ...loop, valueExtend: {} }, typed: {} })}>
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   summary: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4, paddingVertical: 10 },
   summaryName: { color: SECONDARY_COLOR, fontSize: 13 },
   summaryValue: { color: TEXT_COLOR, fontWeight: '500' },
-  dialog: { width: WIDTH - 48, paddingTop: 6, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
+  dialog: { flexShrink: 1, width: WIDTH - 48, paddingTop: 6, borderRadius: 16, backgroundColor: '#fff', overflow: 'hidden' },
   title: { flex: 1, color: TEXT_COLOR, fontSize: 17, fontWeight: 'bold' },
   restore: { color: ACCENT_COLOR, fontSize: 14 },
   rows: { maxHeight: 300 },

@@ -38,6 +38,9 @@ export async function consistentConfirm(
   })
 }
 
+/** Of the dialog's title and buttons, and of the phone's own bars. */
+const TAKEN_HEIGHT = 230
+
 type Props = { rows: LaneUsageMismatch[]; recipeName?: string | null; unitSystem: UnitSystem }
 
 function Mismatches({ rows, recipeName, unitSystem }: Props) {
@@ -52,9 +55,9 @@ function Mismatches({ rows, recipeName, unitSystem }: Props) {
       quantityText(laneQuantity, unitSystem),
     )
   return (
-    <View style={styles.message}>
+    <View style={[styles.message, { maxHeight: useWindowHeight() - TAKEN_HEIGHT }]}>
       {recipeName ? <Text style={styles.recipeName}>{recipeName}</Text> : null}
-      <ScrollView style={{ maxHeight: useWindowHeight() * 0.6 }} contentContainerStyle={styles.specs}>
+      <ScrollView contentContainerStyle={styles.specs}>
         {specNames.map((name) => (
           <View key={String(name)} style={styles.spec}>
             <Text style={styles.specName}>{joinPieces(translate('菜谱规格'), '：', name ?? '')}</Text>

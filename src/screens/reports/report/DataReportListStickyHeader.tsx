@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
@@ -59,7 +59,7 @@ function SortMenu({ detailTab, sort, onApplySort }: SortProps) {
     }
     return (
       <>
-        <View style={styles.columns}>
+        <ScrollView contentContainerStyle={styles.columns}>
           <View style={[styles.fill, styles.fields]}>
             {fields.map(({ key, sortLabel }) => (
               <Option
@@ -81,7 +81,7 @@ function SortMenu({ detailTab, sort, onApplySort }: SortProps) {
               />
             ))}
           </View>
-        </View>
+        </ScrollView>
         <View style={styles.buttons}>
           <Button type="soft" title={translate('重置')} onPress={() => apply(defaultSorts[detailTab])} wrapperStyle={styles.button} />
           <Button type="plain" title={translate('确定')} onPress={() => apply(picked)} wrapperStyle={styles.button} />
