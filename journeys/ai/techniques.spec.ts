@@ -183,6 +183,24 @@ test('a category needs a name of its own, and is handed to the technique', async
   expect(named(phone, '红油底').categoryId).toBe(phone.sandbox.world.glossary.categories.find(({ name }) => name === '湘味')!.id)
 })
 
+test('a category that was renamed has its new name in its techniques', async ({ phone, page }) => {
+  await phone.openSignedIn('noodle')
+  await phone.navigate('TermDetail', { termId: named(phone, '红油底').id, level: 'merchant' })
+  await expect(page.getByText('底油', { exact: true })).toBeVisible()
+  await button(page, '编辑').tap()
+  await page.getByRole('button', { name: '分类' }).tap()
+  await button(page, '管理分类').tap()
+  await button(page, '编辑').last().tap()
+  await page.getByPlaceholder('请填写分类名称...').fill('料油')
+  await button(page, '确定').tap()
+  await expect(chip(page, '料油')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('button', { name: '分类 料油' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'TermDetail'])
+  await expect(page.getByText('料油', { exact: true })).toBeVisible()
+})
+
 test('without the right there is no way to add a category', async ({ phone, page, sandbox }) => {
   await phone.openSignedIn(sandbox.control.addAccount({ without: ['rapp_recipe_group_create'] }).username)
   await phone.navigate('TermTypeGroups', { categoryType: 'merchant' })

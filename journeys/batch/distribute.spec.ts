@@ -46,6 +46,57 @@ test('a refused status check is told in the words of the server, and a change ke
   await expect(app.text('当前菜谱不是草稿')).toHaveCount(0)
 })
 
+test("a recipe that was renamed from an organisation's list has its new name there, in its old place", async ({ phone }) => {
+  const { page } = phone
+  const app = batchPage(phone)
+  await phone.openSignedIn('noodle')
+  await phone.navigate('OrgRecipeManager', { orgId: '1001', orgType: 10, orgName: '面馆集团', isLeaf: false, isTop: true })
+  await app.row('新菜构思').scrollIntoViewIfNeeded()
+  const place = await app.row('新菜构思').boundingBox()
+  await app.rowAction('新菜构思', '编辑')
+  await page.getByRole('button', { name: '菜谱名称' }).click()
+  await page.getByRole('textbox').filter({ visible: true }).fill('酸汤肥牛')
+  await app.button('保存').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'OrgRecipeManager', 'RecipeEdit'])
+
+  await page.context().setOffline(true)
+  await page.keyboard.press('Escape')
+  await expect(app.row('新菜构思')).toBeVisible()
+  await page.context().setOffline(false)
+  await expect(app.row('酸汤肥牛')).toBeVisible()
+  expect(await app.row('酸汤肥牛').boundingBox()).toEqual(place)
+})
+
+test("what a store's account takes back from its own store leaves its own list", async ({ phone }) => {
+  const { page, sandbox } = phone
+  const app = batchPage(phone)
+  const [store, taken] = ['1001-1', ['番茄炒蛋', '扬州炒饭']]
+  sandbox.world.merchants[0]!.orgs.find(({ orgId }) => orgId === store)!.syncParentRecipe = false
+  for (const name of taken) recipeNamed(sandbox.world, name).usableBy.push(store)
+  await app.open('shop')
+  for (const name of taken) await expect(app.row(name)).toBeVisible()
+
+  await app.button('分配菜谱').click()
+  await app.pick('回收菜谱')
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  await app.tick('面馆第1店').click()
+  await app.button('确定').click()
+  await expect(app.row('扬州炒饭')).toBeVisible()
+  await expect(app.row('番茄炒蛋')).toHaveCount(0)
+
+  await page.getByRole('tab', { name: '组织菜谱' }).click()
+  await app.button('面馆第1店').click()
+  await app.button('回收菜谱').click()
+  await app.tickRows('扬州炒饭')
+  await app.button('回收').click()
+  await expect(app.button('回收菜谱')).toBeVisible()
+  await app.button('返回').click()
+  await page.getByRole('tab', { name: '我的菜谱' }).click()
+  await expect(app.row('秘制宫保鸡丁')).toBeVisible()
+  await expect(app.row('扬州炒饭')).toHaveCount(0)
+})
+
 test('a token refresh changes neither the chosen organisation nor the ticks', async ({ phone }) => {
   const app = batchPage(phone)
   const tree = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeUse'

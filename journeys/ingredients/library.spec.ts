@@ -112,6 +112,24 @@ test('the list pages from 0, and a search that is cleared starts over', async ({
   expect(pages).toEqual(['0', '1', '0', '0'])
 })
 
+test('the tab that stayed open follows what was removed from the home page', async ({ phone, page }) => {
+  const bottomTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
+  const shown = (name: string) => rowOf(phone, name).filter({ visible: true })
+  await phone.openSignedIn('noodle')
+  await bottomTab('菜谱管理')
+  await bottomTab('食材库')
+  await expect(shown('生抽')).toBeVisible()
+  await bottomTab('首页')
+  await button(phone, '商家食材').click()
+  await shown('生抽').getByRole('button', { name: '移除' }).click()
+  await button(phone, '确定').click()
+  await expect(shown('生抽')).toHaveCount(0)
+  await page.keyboard.press('Escape')
+  await bottomTab('菜谱管理')
+  await expect(shown('招牌红油')).toBeVisible()
+  await expect(shown('生抽')).toHaveCount(0)
+})
+
 test('who may only look can change nothing', async ({ phone }) => {
   const { page, sandbox } = phone
   await openLibrary(phone, sandbox.control.addAccount({ permissions: ['rapp_my_ingredients_library'] }).username)

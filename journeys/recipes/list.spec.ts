@@ -1,4 +1,5 @@
 import { kitchenIn, liveRecipes } from '../../sandbox/recipes/kitchens'
+import { leaveAndReturn } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { LIST, recipePage } from './recipePage'
@@ -80,6 +81,27 @@ test('a load that fails can be tried again and takes no rows away; only the serv
   kitchenIn(sandbox.world, '1002').showPage = false
   await search('饺')
   await expect(text('当前账号未绑定设备')).toBeVisible()
+})
+
+test('while there is no device each return asks again', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { open, rows, text } = recipePage(phone)
+  const bottomTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
+  const visit = () => bottomTab('首页').then(() => bottomTab('菜谱管理'))
+  const asked = () => sandbox.control.requests(GATE).length
+  const kitchen = kitchenIn(sandbox.world, '1002')
+  kitchen.showPage = false
+  await open('noodle', '1002')
+  await expect(text('当前账号未绑定设备')).toBeVisible()
+  for (const comeBack of [visit, () => leaveAndReturn(page)]) {
+    const before = asked()
+    await comeBack()
+    await expect.poll(asked).toBe(before + 1)
+    await expect(text('当前账号未绑定设备')).toBeVisible()
+  }
+  kitchen.showPage = true
+  await visit()
+  await expect(rows).toHaveCount(3)
 })
 
 test('the list loads and follows its filters while nothing else answers', async ({ phone }) => {

@@ -1,6 +1,6 @@
 // A screen that has changed something tells whoever else shows it, so that it is read again there: its opener by a function among
 // the route's parameters, a model by dispatching the effect that reads it, anybody else by an event. What may change without
-// this phone's doing is read again on each return instead (`onReturn` of `useLoad`).
+// this phone's doing is read again on each return instead (`onReturn` of `useLoad` and `usePagedList`).
 
 export const EVENT_REFRESORG = 'EVENT_REFRESORG'
 export const EVENT_EDIT_STORE_INFO = 'EVENT_EDIT_STORE_INFO'

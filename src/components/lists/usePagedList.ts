@@ -2,8 +2,10 @@ import { useLayoutEffect, useRef, useState } from 'react'
 
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { readAgain } from '@/services/http/changes'
 import { opened } from '@/services/http/dataOf'
 
+import { useOnReturn } from '../hooks/useIsInFront'
 import type { Needs } from '../hooks/useLoad'
 import { useNews } from '../hooks/useNews'
 import { useAsking, useReader, waitingFor } from '../hooks/useReader'
@@ -17,6 +19,8 @@ type Options<T> = Telling &
     initPage?: number
     /** Rows of a later page that have the same value here as an earlier row are left out. */
     uniqKey?: keyof T | ''
+    /** Reads the rows again in silence whenever the user returns to the screen. */
+    onReturn?: boolean
   }
 
 type Paged<T> = Rows<T> & {
@@ -70,6 +74,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   const pages = useReader((isInFront) => readPages<T>(isInFront, source))
   useLayoutEffect(() => pages.clear, [asked, pages])
   const handleRefresh = useAsking(asked, waiting, pages, () => ready && pages.refresh())
+  useOnReturn(() => void (options.onReturn && readAgain(pages.reader)))
   useNews(EVENT_BACK_ONLINE, () => void (rows.hasError && !rows.list.length && handleRefresh()))
 
   const mayLoadMore = useRef(false)

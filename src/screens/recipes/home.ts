@@ -10,7 +10,7 @@ import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { payOwedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
-import { addReader, newestOnly } from '@/services/http/changes'
+import { addReader, newestOnly, readAgain } from '@/services/http/changes'
 import { dataOf } from '@/services/http/dataOf'
 import { isSignOut, Refusal, RequestFailure, Unanswered } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
@@ -70,6 +70,8 @@ declare module '@/core/state' {
     'home/updateRecipeListItemRecipeStatus': (change: { recipeId: ServerId; recipeStatus: RecipeStatus }) => Promise<void>
     /** Filters begin another list; without any, a refresh asks again for the one that is shown. */
     'home/recipeList': (load: ListLoad) => Promise<void>
+    /** Reads the list again in silence, once it is in front: that of a store's account shows what the store may cook. */
+    'home/rereadList': () => Promise<void>
     /** Its `recipeId` is the row's `merchantRecipeId`. */
     'home/deleteRecipe': (recipe: { recipeId: ServerId }) => Promise<boolean>
     'home/enabledDisableRecipe': (change: { recipeId: ServerId; enable: boolean }) => Promise<boolean>
@@ -161,6 +163,9 @@ export const home = defineModel({
       listed = { filters, session }
       rows.clear()
       await rows.refresh()
+    },
+    async rereadList() {
+      readAgain(rows.reader)
     },
     async updateRecipeListItemRecipeStatus({ recipeId, recipeStatus }) {
       changeRow(recipeId, { recipeStatus })

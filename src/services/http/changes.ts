@@ -77,4 +77,10 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
 /** Has the readers in front read again what a change has made old. */
 export const rereadOld = () => [...old].forEach((reader) => reader.isInFront() && reader.reread())
 
+/** Has one reader read again what may have changed: at once if it is in front, else when the user returns to it. */
+export function readAgain(reader: Reader) {
+  old.add(reader)
+  if (reader.isInFront()) reader.reread()
+}
+
 EventBus.subscribe(EVENT_BACK_ONLINE, rereadOld)

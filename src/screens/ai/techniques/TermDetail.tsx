@@ -23,14 +23,10 @@ import { settingsOf, stepTitle } from './termSteps'
 /** One technique, to read. Of the system's it tells the fixed settings from the smart ones. */
 export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
   const { termId, termName, level, recipeId, onSaveCB } = route.params
-  const { data: term, emptyType, reload } = useLoad(requestGlossaryDetails, termId)
+  const { data: term, emptyType, reload } = useLoad(requestGlossaryDetails, termId, { onReturn: true })
   const unitSystem = useUnitSystem()
   const linesOf = (vars?: TermVar[] | null) => (vars ?? []).map((variable) => termVarDisplayText(variable, unitSystem)).join('\n')
 
-  function afterSave() {
-    void reload()
-    onSaveCB?.()
-  }
   const header = (
     <CustomHeader title={asIs(term?.name || termName || '')}>
       {level === 'sys' ? (
@@ -39,10 +35,7 @@ export function TermDetail({ route }: ScreenProps<'TermDetail'>) {
           <Text style={styles.line}>{translate('说明')}</Text>
         </TrackedTouchable>
       ) : (
-        <HeaderRightButton
-          text={translate('编辑')}
-          onPress={() => navigate('TermEdit', { termId, level, recipeId, onSaveCB: afterSave })}
-        />
+        <HeaderRightButton text={translate('编辑')} onPress={() => navigate('TermEdit', { termId, level, recipeId, onSaveCB })} />
       )}
     </CustomHeader>
   )

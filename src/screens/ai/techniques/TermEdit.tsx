@@ -104,7 +104,8 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
       buttons: [{ title: translate('继续保存'), color: SECONDARY_COLOR, onPress: save }, { title: translate('编辑步骤') }],
     })
   }
-  const leave = useExitQuestion(!isEqual({ name, category, description, steps }, stored), checkAndSave)
+  const isChanged = !isEqual({ name, category: category?.id, description, steps }, { ...stored, category: stored.category?.id })
+  const leave = useExitQuestion(isChanged, checkAndSave)
   function mayDeleteStep() {
     if (steps.length === 1) tipTop(translate('至少添加一项'))
     return steps.length > 1

@@ -61,7 +61,11 @@ export function TermTypeGroups({ route }: ScreenProps<'TermTypeGroups'>) {
     run(
       async (wait) => {
         await wait(requestSaveGlossaryCategory(category))
-        if ('id' in category) follow(category, category)
+        if ('id' in category) {
+          follow(category, category)
+          // The opener shows its name, also to a user who leaves the choice as it was.
+          if (isSameId(category.id, route.params.category?.id)) onSelect?.(category)
+        }
         void reload()
       },
       { fallback: translate('保存失败'), ...telling },

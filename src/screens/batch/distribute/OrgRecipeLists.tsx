@@ -5,6 +5,7 @@ import { useAction } from '@/components/hooks/useAction'
 import { type Listed, NOT_LISTED, useTicks } from '@/components/lists/useTicks'
 import { Page } from '@/components/page/Page'
 import { tip } from '@/core/popup'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { shareWith } from '@/screens/recipes/shared/recipeActions'
 import { ShareTo } from '@/screens/recipes/shared/ShareTo'
@@ -73,7 +74,7 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
   const send = () =>
     picked.length > 0 &&
     run(async (wait) => {
-      await wait(mode === 'Assign' ? assign() : recall())
+      await wait((mode === 'Assign' ? assign() : recall()).finally(() => dispatch({ type: 'home/rereadList' })))
       onLeave()
       tip(translate('操作成功'))
     })

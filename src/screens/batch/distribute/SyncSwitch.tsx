@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { useAction } from '@/components/hooks/useAction'
 import { askBefore } from '@/components/popups/askUser'
+import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { SyncSign } from '@/screens/org/shared/SyncSign'
 import { 切换同步上级菜谱 } from '@/services/recipes/library'
@@ -22,7 +23,7 @@ export function SyncSwitch({ orgId, isOn, disabled, onSwitched }: Props) {
   const { run } = useAction({ cover: 'toast' })
   const turn = () =>
     run(async (wait) => {
-      await wait(切换同步上级菜谱({ orgId, syncParentRecipe: !isOn, merchantId }))
+      await wait(切换同步上级菜谱({ orgId, syncParentRecipe: !isOn, merchantId }).finally(() => dispatch({ type: 'home/rereadList' })))
       await onSwitched(!isOn)
     })
   const ask = () =>

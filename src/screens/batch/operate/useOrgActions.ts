@@ -5,6 +5,7 @@ import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { navigate, popToTop } from '@/core/navigation'
 import { tip } from '@/core/popup'
+import { dispatch } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 import { 获取修改权组织树 } from '@/services/authorisation'
@@ -32,6 +33,7 @@ export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeLis
   const send = (call: () => Answer, done: Translated) => {
     const finish = () => {
       refreshMyRecipeList?.()
+      void dispatch({ type: 'home/rereadList' })
       if (!isOpen.current) return
       tip(done)
       popToTop()

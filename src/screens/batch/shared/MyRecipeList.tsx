@@ -61,7 +61,8 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
   const isSettled = useIsSettled(isSettling ? query : undefined, ready)
-  const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId' })
+  // What opens from its rows can change them.
+  const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId', onReturn: !showCheckbox })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
   useImperativeHandle(ref, () => ({ refreshData }))

@@ -31,14 +31,14 @@ import { LibraryRow } from './LibraryRow'
 
 export type LibraryTab = { handleRefresh(): void }
 
-type Props = { ref?: Ref<LibraryTab>; ingredientType: IngredientType; merchantId?: string }
+type Props = { ref?: Ref<LibraryTab>; ingredientType: IngredientType; merchantId?: string; onReturn?: boolean }
 
 /** The merchant's items of one kind. */
-export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId }: Props) {
+export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId, onReturn }: Props) {
   const [keyword, setKeyword] = useState('')
   const mayRemove = useRight(Auth.删除食材)
   const question = { ingredientNameLike: keyword, ingredientType, merchantId }
-  const rows = usePagedList(queryCustomIngredientList, question, { initPage: 0, uniqKey: 'ingredientCode' })
+  const rows = usePagedList(queryCustomIngredientList, question, { initPage: 0, uniqKey: 'ingredientCode', onReturn })
   const { handleRefresh, listBinding } = rows
   useImperativeHandle(ref, () => ({ handleRefresh }))
 

@@ -14,7 +14,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { beginAddition } from '../adding/drafts'
 import { type LibraryTab, MyIngredientLibraryTabView } from '../library/MyIngredientLibraryTabView'
 
-/** The merchant's own seasonings and foods. Both lists load anew each time that `needRefresh` turns true. */
+/** The merchant's own seasonings and foods. Both lists load anew each time that `needRefresh` turns true, and on return. */
 export function MyIngredientLibrary({ needRefresh = false }: { needRefresh?: boolean }) {
   const merchantId = useMerchantId()
   const mayAdd = useRight(Auth.新建食材)
@@ -54,6 +54,7 @@ export function MyIngredientLibrary({ needRefresh = false }: { needRefresh?: boo
             ref={route.key === 'first' ? seasonings : foods}
             ingredientType={route.kind}
             merchantId={merchantId}
+            onReturn={needRefresh}
           />
         )}
       />

@@ -5,6 +5,7 @@ import { useNews } from '@/components/hooks/useNews'
 import { useSteady } from '@/components/hooks/useSteady'
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
 import { dispatch, getState } from '@/core/state'
+import { useAppStateChange } from '@/core/useAppStateChange'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
@@ -14,6 +15,9 @@ import { useFilterOptions } from '../shared/useFilterOptions'
 import { useIsolationMode } from '../shared/useIsolationMode'
 
 export const FIRST_FILTER: RecipeFilter = { ...NO_FILTER, marks: ['启用'] }
+
+/** By the last answer: another visit may find one. */
+const hasNoDevice = () => getState().home?.showRecipePage === false
 
 /**
  * The search, filters and order of the user's recipes. The `home` model keeps them and the rows, and loads when it is told: once
@@ -75,8 +79,10 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   })
   useEffect(() => ask(), [asked, choice])
   useEffect(() => {
-    if (isUsable && !hasAsked.current) ask()
+    if (isUsable && (!hasAsked.current || hasNoDevice())) ask()
   }, [isUsable])
+  // The notice sends the user to the device itself.
+  useAppStateChange({ onActive: () => void (isUsable && hasNoDevice() && askAgain()) })
 
   const isMainAccount = useStore(({ user }) => user.商家主账号)
   const followAccount = useEffectEvent(() => void (isSettled && refreshSoon.call()))
