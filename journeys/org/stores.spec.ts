@@ -101,14 +101,23 @@ test("a store's new name shows wherever the old one stood, and its end too", asy
   const { open, rows, button } = recipePage(phone)
   const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
   const named = (name: string) => rows.filter({ hasText: name })
+  const device = (store: string) => page.getByText(store).filter({ visible: true }).first()
+  const asked = () => sandbox.control.requests('/device-ops/product/catalog/type/query').length
   await open('noodle', '1002')
   await expect(named('饺子铺总店')).toContainText('清炒时蔬')
+  await openTab('我的设备')
+  await expect(device('饺子铺总店')).toBeVisible()
   await openTab('数据中心')
   await expect(named('饺子铺总店')).toBeVisible()
   await phone.navigate('StoreEdit', { storeId: '1002-1' })
   await page.getByRole('textbox', { name: '门店名称' }).fill('饺子铺湖边店')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(named('饺子铺湖边店')).toBeVisible()
+  // What asks on each return is asked no second time.
+  const before = asked()
+  await openTab('我的设备')
+  await expect(device('饺子铺湖边店')).toBeVisible()
+  expect(asked()).toBe(before + 1)
   await openTab('菜谱管理')
   await expect(named('饺子铺湖边店')).toContainText('清炒时蔬')
 

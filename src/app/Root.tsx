@@ -81,8 +81,8 @@ export function Root() {
 
 function onRouteChange(state?: NavigationState) {
   onPageChange(state)
-  // What the user returns to may have been covered when a change made it old.
-  rereadOld()
+  // What the user returns to may have been covered when a change made it old. Some of it asks on return by itself.
+  setTimeout(rereadOld)
 }
 
 /** What failed for want of a network is asked for again once there is one. */
