@@ -19,8 +19,8 @@ type Props = {
   children: ReactNode
 }
 
-/** Of three choices over their buttons. With less room below its bar, a panel covers the bar. */
-const LEAST_HEIGHT = 210
+/** Shows the names of three choices over their buttons. With less room below its bar, a panel covers the bar. */
+const LEAST_HEIGHT = 196
 
 /** A panel that drops down from a bar; the screen is dimmed from there on, and a press anywhere else closes the panel. */
 export function DropPanel({ visible, onClose, top: belowBar, closeOnTouch = false, children }: Props) {
