@@ -66,7 +66,7 @@ test.each<[AccountWishes, number, boolean]>([
   expect(listed.data).toHaveLength(stores)
 })
 
-test('a store with devices stays, and recipes that come from above are not recalled', async () => {
+test('a store with devices stays, and recipes are recalled only from who was given them', async () => {
   const { world } = sandbox()
   const [token, recipe] = [tokenOf('noodle'), recipeNamed(world, '番茄炒蛋')]
   recipe.usableBy = ['1001-6', '1001-9']
@@ -76,9 +76,9 @@ test('a store with devices stays, and recipes that come from above are not recal
     code: 1007,
     msg: '门店下还有设备，不能删除',
   })
-  expect(await recall('1001-6', '1001-1')).toMatchObject({ code: 4010, msg: '来自上级组织的菜谱不能回收' })
+  expect(await recall('1001-1', '1001-2')).toMatchObject({ code: 4010, msg: '来自上级组织的菜谱不能回收' })
   expect(recipe.usableBy).toEqual(['1001-6', '1001-9'])
-  expect(await recall('1001-6')).toMatchObject({ code: 0 })
+  expect(await recall('1001-6', '1001-1')).toMatchObject({ code: 0 })
   expect(recipe.usableBy).toEqual(['1001-9'])
 })
 

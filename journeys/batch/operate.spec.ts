@@ -293,6 +293,39 @@ test('recipes go to the stores of a region, and nowhere when it has none', async
   expect(app.sent(path)).toEqual([{ recipes, targetOrgIds, merchantId: '1001' }])
 })
 
+test('recipes go only where the user may edit some, and every store that is ticked gets them', async ({ phone }) => {
+  const app = batchPage(phone)
+  recipeNamed(phone.sandbox.world, '番茄炒蛋').orgId = '1001-2'
+  await app.open('south2')
+  await phone.navigate('BatchOperation', { type: 'Assign' })
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  await expect(app.tick('面馆第6店')).toBeDisabled()
+  await expect(app.tick('华南区')).toBeDisabled()
+  for (const name of ['面馆第2店', '面馆第4店']) await app.tick(name).click()
+  await app.button('确定').click()
+  await expect(app.text('操作成功')).toBeVisible()
+  expect(app.sent('/recipe/orgRecipe/batchAssignUsable')).toMatchObject([{ targetOrgIds: ['1001-2', '1001-4'] }])
+})
+
+test('nothing is taken back before it is known whether each organisation keeps its own recipes', async ({ phone }) => {
+  const app = batchPage(phone)
+  const { control, world } = phone.sandbox
+  world.merchants[0]!.recipeIsoMode = 1
+  recipeNamed(world, '番茄炒蛋').usableBy = ['1001-S']
+  await app.open()
+  control.addFault({ path: '/merchant/policy/merchant/getRecipeIsoMode', status: 500, times: 2 })
+  await phone.navigate('BatchOperation', { type: 'Remove' })
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  await expect(app.text('服务器发生错误')).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main', 'BatchOperation'])
+  await app.button('下一步').click()
+  await app.tick('华南区').click()
+  await app.button('确定').click()
+  await expect.poll(() => app.sent('/recipe/orgRecipe/batchRemoveUsable')).toMatchObject([{ orgIds: ['1001-S'] }])
+})
+
 test('the edit right goes to one organisation, and a refusal leaves the picker open', async ({ phone }) => {
   const app = batchPage(phone)
   const path = '/recipe/orgRecipe/updateRecipeEditableOrg'

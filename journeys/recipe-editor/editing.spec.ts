@@ -75,6 +75,18 @@ test('a recipe in words is created for the studio’s machine, in the chosen org
   await expect(button('智能语言编写')).toBeVisible()
 })
 
+test('a new recipe names no organisation that is gone', async ({ phone }) => {
+  const { signIn, isolate, field, row, button, sent } = editorPage(phone)
+  isolate()
+  await signIn({ as: phone.sandbox.control.addAccount({ recipeScope: ['1001-gone', '1001-2'] }).username })
+  await phone.navigate('RecipeCreate', { createType: 'NaturalEditor' })
+  await field('菜谱名称').fill('红烧肉')
+  await expect(row('菜谱修改权')).toContainText('请选择')
+  await button('下一步').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'NaturalEditor'])
+  expect(sent(CREATE).map(({ orgId }) => orgId)).toEqual([undefined])
+})
+
 test('a copy, a purchase and a new recipe wait for word on whether each organisation keeps its own recipes', async ({ phone }) => {
   const { control, world } = phone.sandbox
   const { signIn, isolate, field, row, button, text, recipe, sent } = editorPage(phone)

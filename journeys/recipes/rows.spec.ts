@@ -217,6 +217,14 @@ test('where each store keeps its own recipes, a conversion first asks who gets t
   expect(sent('/recipe/recipe/k5r28/batchConvPower')).toEqual([{ merchantId: '1002', orgId: '1002-2', recipeIds: [recipeId] }])
 })
 
+test("what a store's account converts of the merchant's recipes goes to its own store", async ({ phone }) => {
+  const { open, text, rowAction, sent } = recipePage(phone)
+  await open('shop')
+  await rowAction('番茄炒蛋', '跨设备转换')
+  await expect(text('转换进度')).toBeVisible()
+  expect(sent('/recipe/recipe/k5r28/batchConvPower')).toMatchObject([{ orgId: '1001-1' }])
+})
+
 test('a conversion is followed to its end, which is told of a collapsed one too', async ({ phone }) => {
   const { page, sandbox } = phone
   const { open, text, button, rowAction } = recipePage(phone)

@@ -30,9 +30,9 @@ export const distributionHandlers: Handlers = {
     const ids = targets.map(({ orgId }) => orgId)
     const left = recipes.map((recipe) => ({ ...recipe, usableBy: recipe.usableBy.filter((id) => !ids.includes(id)) }))
     const { orgs } = merchantOf(call)
-    for (const { syncParentRecipe, parentOrgId = '' } of targets) {
-      if (syncParentRecipe && left.some(usableAt(orgs, parentOrgId))) throw new Refusal(4010, '来自上级组织的菜谱不能回收')
-    }
+    const isLost = ids.map((id) => usableAt(orgs, id)).some((may) => recipes.some((recipe, at) => may(recipe) && !may(left[at]!)))
+    const isFromAbove = targets.some(({ syncParentRecipe, parentOrgId = '' }) => syncParentRecipe && left.some(usableAt(orgs, parentOrgId)))
+    if (isFromAbove && !isLost) throw new Refusal(4010, '来自上级组织的菜谱不能回收')
     left.forEach(({ usableBy }, at) => (recipes[at]!.usableBy = usableBy))
   }),
 

@@ -1,5 +1,6 @@
 import { restored, store } from '@/app/store'
 import { dispatch } from '@/core/state'
+import { rereadOld } from '@/services/http/changes'
 import { signOut } from '@/services/http/session'
 import { setToken } from '@/services/http/tokens'
 import { 修改节点, 删除组织, 新增节点 } from '@/services/merchants'
@@ -87,6 +88,30 @@ test('after each load the choice is what the tree still holds, with its stores o
   await 删除组织({ orgId: '1001-E', merchantId: '1001' })
   await load()
   expect(org()).toMatchObject({ appTreeSelectedKeys: [], appTreeSelectedStores: [], allStoreIds: { length: 24 } })
+})
+
+test('a choice that a colleague has deleted is dropped once a panel of organisations opens', async () => {
+  await load()
+  dispatch({ type: 'org/updateState', payload: { appTreeSelectedKeys: ['1001-E'] } })
+  const merchant = sandbox().world.merchants[0]!
+  merchant.orgs = merchant.orgs.filter(({ orgId }) => orgId !== '1001-E')
+  void dispatch({ type: 'org/getOrgDevices' })
+  while (org().appTreeSelectedKeys.length) await pause(10)
+  expect(labels()).not.toContain('华东区')
+})
+
+test('the rights to edit recipes outlast a read that fails, and are asked for again on the next return to a screen', async () => {
+  const rights = () => Object.keys(org().appRecipeEditOrgAuthMap)
+  const loadWithoutRights = () => {
+    sandbox().control.addFault({ path: `${treePath}4RecipeEdit`, status: 500, times: 1 })
+    return load()
+  }
+  await loadWithoutRights()
+  expect(org()).toMatchObject({ orgTreeStatus: 'ready', appRecipeEditOrgAuthMap: {} })
+  rereadOld()
+  while (!rights().length) await pause(10)
+  await loadWithoutRights()
+  expect(rights()).toHaveLength(28)
 })
 
 test.each([

@@ -2,7 +2,7 @@ import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { dispatch, getState } from '@/core/state'
 import { type OrgTreeRow, 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
-import { addReader, newestOnly, type Reader } from '@/services/http/changes'
+import { addReader, newestOnly, readAgain, type Reader, staysOld } from '@/services/http/changes'
 import { Refusal } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
@@ -66,25 +66,28 @@ const reader: Reader = {
   reread: () => loadTree(getState().user?.chefInfo.merchantId ?? '', 'ready'),
 }
 addReader(reader)
-const questions = newestOnly<OrgTreeRow[][]>(reader)
+const questions = newestOnly<[OrgTreeRow[], OrgTreeRow[] | undefined]>(reader)
 
 /** The `status` stands until the answer has come, unless the model has been reset. */
 async function loadTree(merchantId: string, status: 'loading' | 'ready') {
   const session = currentSession()
-  const ask = () => Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => [])])
+  const ask = () => Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId).catch(() => undefined)])
   const isCurrent = () => session === currentSession() && getState().org?.orgTreeStatus === status
   if (status === 'loading') updateState({ orgTreeStatus: status, orgTreeError: '' })
   try {
     const [rows, editRows] = await questions.ask(ask)
     if (!isCurrent()) return
+    if (!editRows) staysOld(reader)
     const [before, next] = [getState().org?.appTreeHandler, treeOf(rows)]
     const tree = before && isEqual(before.dataSource, next.dataSource) ? before : next
     updateState({
       appTreeHandler: tree,
       ...scopeIn(tree),
-      appRecipeEditOrgAuthMap: Object.fromEntries(
-        editRows.filter(({ code, dataAuth }) => code && dataAuth).map(({ code }) => [code, true]),
-      ),
+      ...(editRows && {
+        appRecipeEditOrgAuthMap: Object.fromEntries(
+          editRows.filter(({ code, dataAuth }) => code && dataAuth).map(({ code }) => [code, true]),
+        ),
+      }),
       orgTreeStatus: 'ready',
       orgTreeError: '',
     })
@@ -117,7 +120,9 @@ export const org = defineModel({
       if (!isUnderWay) load = { session, merchantId, end: loadTree(merchantId, 'loading') }
       await load!.end
     },
+    /** For a panel that opens: it counts the devices, and a colleague may have changed the tree. */
     async getOrgDevices() {
+      readAgain(reader)
       const { code, data } = await getOrgTreeDevices()
       if (code === 0) updateState({ appTreeDevices: data ?? [] })
     },

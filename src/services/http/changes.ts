@@ -31,6 +31,9 @@ export const allIsOld = () => readers.forEach((reader) => old.add(reader))
 
 export const isOld = (reader: Reader) => old.has(reader)
 
+/** For a reader that lacks a part of its answer: it reads again on the next return to a screen. */
+export const staysOld = (reader: Reader) => void old.add(reader)
+
 /**
  * Asks for one thing, such as a list: only the newest question counts, and is asked again when a change has ended meanwhile. An
  * older one ends as the newest does; after `stop`, and with its session, a question ends with an `EndedError`.

@@ -44,7 +44,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const merchantId = useMerchantId()
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const storeId = useStore(({ user }) => user.storeId)
-  const { isIsolated = false, isSettled } = useIsolationMode()
+  const { isIsolated, isSettled } = useIsolationMode()
   const tree = useTreeHandler({ ready: merchantId !== '', getDataService: () => 获取修改权组织树(merchantId) })
 
   const isBin = type === 'Recycle'
@@ -76,7 +76,6 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const sharing = useSharing(clear)
   const buttons = useBatchActions(type, {
     ...{ picked, isIsolated, refreshMyRecipeList },
-    editTree: tree.treeHandler,
     onShare: () => sharing.begin(picked.map(({ recipeId }) => recipeId)),
     onChanged: () => {
       clear()

@@ -20,7 +20,6 @@ import {
   type RefusedRecipe,
   restoreRecipe,
 } from '@/services/recipes/library'
-import type { TreeHandler } from '@/store/TreeHandler'
 
 import type { BatchTypeEnum } from '../routes'
 import { showCounts, showRefused } from '../tasks/results'
@@ -30,9 +29,8 @@ type BatchButton = { title: Translated; eventName: string; isOutlined?: true; on
 
 type Batch = {
   picked: RecipeListItem[]
-  isIsolated: boolean
-  /** The organisations in which the user may edit recipes. */
-  editTree?: TreeHandler
+  /** Each organisation keeps its own recipes; absent while that is unknown. */
+  isIsolated?: boolean
   refreshMyRecipeList?: () => void
   /** The picked recipes have changed, and the user stays on the screen. */
   onChanged: () => void

@@ -2,26 +2,25 @@ import { useEffect, useRef } from 'react'
 
 import { useAction } from '@/components/hooks/useAction'
 import { showFailure } from '@/components/popups/showFailure'
-import { Failure } from '@/core/Failure'
 import { navigate, popToTop } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
-import { 获取修改权组织树 } from '@/services/authorisation'
+import { surelyIsolated } from '@/screens/recipes/shared/useIsolationMode'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { dataOf } from '@/services/http/dataOf'
 import { type RecipeListItem, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 更新菜谱的修改权 } from '@/services/recipes/library'
-import { type TreeHandler, treeOf } from '@/store/TreeHandler'
 import { useMerchantId } from '@/store/useMerchantId'
 
-type Batch = { picked: RecipeListItem[]; isIsolated: boolean; editTree?: TreeHandler; refreshMyRecipeList?: () => void }
+type Batch = { picked: RecipeListItem[]; isIsolated?: boolean; refreshMyRecipeList?: () => void }
 type Answer = Promise<ApiEnvelope<void>>
 
 /** The actions for which the user first chooses organisations. The picker stays open until one has succeeded. */
-export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeList }: Batch) {
+export function useOrgActions({ picked, isIsolated, refreshMyRecipeList }: Batch) {
   const merchantId = useMerchantId()
   const recipeIds = picked.map(({ recipeId }) => recipeId)
+  const { run: ask } = useAction()
   const { run } = useAction({ cover: 'page' })
 
   // The picker is in front of the screen, which therefore goes on for as long as it lies below.
@@ -42,18 +41,17 @@ export function useOrgActions({ picked, isIsolated, editTree, refreshMyRecipeLis
   }
 
   /** Where organisations keep no recipes of their own, only stores are given any. */
-  const targetsOf = async (keys: string[]) => {
-    if (isIsolated) return keys
-    const tree = editTree ?? treeOf(await 获取修改权组织树(merchantId))
-    const stores = keys.filter((key) => tree.关系数据map[key]?.isLeaf)
-    if (!stores.length) throw new Failure(translate('未选中门店'))
-    return stores
-  }
   const chooseTargets = (call: (orgIds: string[]) => Answer) =>
-    navigate('SelectMutiOrg', {
-      级联: !isIsolated,
-      popN: 0,
-      onChange: (keys) => send(() => targetsOf(keys).then(call), translate('操作成功')),
+    ask(async (wait) => {
+      const keepOwn = await wait(surelyIsolated(isIsolated))
+      navigate('SelectMutiOrg', {
+        级联: !keepOwn,
+        popN: 0,
+        onChange: (keys, stores) => {
+          const targets = keepOwn ? keys : stores
+          return targets.length ? send(() => call(targets), translate('操作成功')) : tip(translate('未选中门店'))
+        },
+      })
     })
 
   const recipes = picked.map(({ recipeId, orgId }) => ({ recipeId, sourceOrgId: orgId }))

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
-import { 获取门店组织树 } from '@/services/authorisation'
+import { 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
 
 import { type OrgChoice, toggleBranch, toggleNode } from '../shared/orgChoice'
 import { OrgTickTree } from '../shared/OrgTickTree'
@@ -10,15 +10,30 @@ import { useMerchantTree } from '../shared/useMerchantTree'
 import { OrgPickerPage } from './OrgPickerPage'
 import { useHandBack } from './useHandBack'
 
+/** The user's tree, in which only that can be chosen where they may edit recipes. */
+async function getEditable(merchantId: string) {
+  const [rows, editRows] = await Promise.all([获取门店组织树(merchantId), 获取修改权组织树(merchantId)])
+  const editable = new Set(editRows.filter(({ dataAuth }) => dataAuth).map(({ code }) => code))
+  return rows.map((row) => ({ ...row, accountAuth: row.accountAuth && editable.has(row.code) }))
+}
+
 /** Any number of the user's organisations and stores. */
 export function SelectMutiOrg({ route }: ScreenProps<'SelectMutiOrg'>) {
-  const load = useMerchantTree(获取门店组织树)
+  const { 级联: isCascade } = route.params
+  const load = useMerchantTree(isCascade ? getEditable : 获取门店组织树)
+  const nodes = load.data?.关系数据map ?? {}
   const handBack = useHandBack(route.params)
   const [chosen, setChosen] = useState<OrgChoice>(new Set())
-  const toggle = (key: string) => setChosen(route.params.级联 ? toggleBranch(load.data!, chosen, key) : toggleNode(chosen, key))
+  const toggleOwn = (key: string) => new Set([...toggleBranch(load.data!, chosen, key)].filter((each) => nodes[each]?.accountAuth))
+  const toggle = (key: string) => setChosen(isCascade ? toggleOwn(key) : toggleNode(chosen, key))
+  const confirm = () =>
+    handBack(
+      [...chosen],
+      [...chosen].filter((key) => nodes[key]?.isLeaf),
+    )
 
   return (
-    <OrgPickerPage title={translate('选择组织')} load={load} disabled={!chosen.size} onConfirm={() => handBack([...chosen])}>
+    <OrgPickerPage title={translate('选择组织')} load={load} disabled={!chosen.size} onConfirm={confirm}>
       <OrgTickTree treeHandler={load.data} chosen={chosen} onPress={toggle} isDisabled={({ accountAuth }) => !accountAuth} />
     </OrgPickerPage>
   )

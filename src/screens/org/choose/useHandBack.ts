@@ -2,18 +2,18 @@ import { useAction } from '@/components/hooks/useAction'
 import { pop } from '@/core/navigation'
 
 /** What a screen says when it opens a picker. */
-export type PickerRequest<T> = {
-  onChange: (choice: T) => unknown
+export type PickerRequest<Choice extends unknown[]> = {
+  onChange: (...choice: Choice) => unknown
   /** How many screens close once the choice is made, the picker included; none when who asked goes on by itself. */
   popN?: number
 }
 
 /** Gives a picker's choice to who asked for it. */
-export function useHandBack<T>({ onChange, popN }: PickerRequest<T>) {
+export function useHandBack<Choice extends unknown[]>({ onChange, popN }: PickerRequest<Choice>) {
   const { isInFront } = useAction()
-  return (choice: T) => {
+  return (...choice: Choice) => {
     if (!isInFront()) return
-    const work = onChange(choice)
+    const work = onChange(...choice)
     if (popN) pop(popN)
     return work
   }

@@ -63,13 +63,14 @@ test('one that may be given up', async () => {
   expect(await confirmed()).toEqual([[], []])
 })
 
-test('the ticks outlast the device counts and new lists of the same keys, but not other keys', () => {
+test('the ticks outlast the device counts and keys that come or go with the tree, but not other keys', () => {
   const { rerender } = render(picker(['S1']), { wrapper })
+  rerender(picker(['S1', 'B']))
   press('S2')
-  rerender(picker(['S1']))
+  for (const keys of [['S1', 'B', 'A'], []]) rerender(picker(keys))
   act(() => dispatch({ type: 'org/updateState', payload: { appTreeDevices: [{ orgId: 'S2', deviceNum: 4 }] } }))
   expect(screen.getByText('（4台设备）')).toBeTruthy()
-  expect(ticked()).toEqual(['S1', 'S2'])
+  expect(ticked()).toEqual(['S1', 'B', 'S2'])
   rerender(picker(['A', 'gone']))
   expect(ticked()).toEqual(['A'])
 })

@@ -141,15 +141,16 @@ function Header({ treeHandler: tree, onClose, isShowStoreNum, showSpace, onSelec
 
 const keysOf = (nodes: OrgNode[]) => nodes.map(({ key }) => key)
 
-/** The ticks so far. They start anew when the owner passes other keys, not merely another list of the same. */
+/** The ticks so far: the owner's keys, until the user changes them or the owner passes wholly other ones. */
 function useTicks(keys: string[]) {
-  const [ticked, setTicked] = useState<OrgChoice>(new Set(keys))
+  const [own, setOwn] = useState<OrgChoice>()
   const [given, setGiven] = useState(keys)
-  if (keys.length !== given.length || keys.some((key, index) => key !== given[index])) {
+  // A tree that is read anew may only lack some of them, or bring some more.
+  if (keys.length && !keys.some((key) => given.includes(key))) {
     setGiven(keys)
-    setTicked(new Set(keys))
+    setOwn(undefined)
   }
-  return [ticked, setTicked] as const
+  return [own ?? new Set(keys), setOwn] as const
 }
 
 type SelectAllProps = { tree: TreeHandler; count: number; onChange: (chosen: OrgChoice) => void }

@@ -16,6 +16,7 @@ import { mayHaveHappened } from '@/services/http/failures'
 import { type DeviceCombination, getDeviceListFilter } from '@/services/recipes/combinations'
 import { 查询我的菜谱 } from '@/services/recipes/library'
 import { createRecipe, getRecipeDetail } from '@/services/recipes/recipe'
+import type { OrgNode } from '@/store/TreeHandler'
 import { useStore } from '@/store/useStore'
 
 import { SectionInput } from '../forms/SectionInput'
@@ -61,8 +62,8 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
   const { isIsolated = foundMode } = useIsolationMode()
   const tree = useStore(({ org }) => org.appTreeHandler)
   const firstOrgId = useStore(({ user }) => user.菜谱修改权orgIds[0])
-  const [chosenOrg, setChosenOrg] = useState<{ key: string; label: string }>()
-  const org = chosenOrg ?? { key: firstOrgId, label: tree?.关系数据map[firstOrgId ?? '']?.label }
+  const [chosenOrg, setChosenOrg] = useState<OrgNode>()
+  const org = chosenOrg ?? tree?.关系数据map[firstOrgId ?? '']
 
   const { run, running, isInFront } = useAction({ cover: 'toast', title: translate('正在保存') })
   const mayBeMade = useRef(false)
@@ -90,7 +91,7 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
     const mode = await surelyIsolated(isIsolated)
     setFoundMode(mode)
     if (!isInFront()) return
-    const orgId = mode ? org.key : ''
+    const orgId = mode ? org?.key : ''
     if (createType === 'SelectRecipeSpec') return replace('SelectRecipeSpec', { recipeName, orgId, maxNum: supportMultiSpecSum || 1 })
     return create(orgId)
   }
@@ -121,9 +122,9 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
         <SectionItem
           isRequired
           title={translate('菜谱修改权')}
-          subtitle={org.label}
+          subtitle={org?.label}
           placeholder={translate('请选择')}
-          onPress={() => navigate('SelectRecipeAuth', { popN: 1, key: org.key, onChange: setChosenOrg })}
+          onPress={() => navigate('SelectRecipeAuth', { popN: 1, key: org?.key, onChange: setChosenOrg })}
         />
       )}
     </Page>

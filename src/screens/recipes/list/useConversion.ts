@@ -50,7 +50,7 @@ export function useConversion(isVisible: boolean, isIsolated?: boolean) {
     const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
     const start = (chosen?: string) => {
       setNotice(false)
-      const orgId = chosen || recipe.orgId || (门店子账号 && storeId) || merchantId
+      const orgId = (门店子账号 && storeId) || chosen || recipe.orgId || merchantId
       // First, so that a question stands over it.
       const uncover = coverLongWork(translate('正在处理'))
       void startConvert({ merchantId, orgId, recipes: [recipe] }).finally(uncover)
