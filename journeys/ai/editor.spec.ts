@@ -49,6 +49,13 @@ test('a typed text becomes sections, and the corrected ones become the lanes', a
       originalText: expect.stringMatching(/^1）用料清单\n[^]*盐5克\n\n2\) 备菜处理：\n青椒切块/),
     },
   ])
+
+  await button(page, '返回').tap()
+  await tab(page, '用料统计').tap()
+  await expect(page.getByRole('list', { name: '食材' })).toContainText('青椒')
+  await button(page, '保存').tap()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(phone.sandbox.control.bodies(SAVE)).toMatchObject([{}, { forceIdentify: false }])
 })
 
 test('nothing can be written or saved before the stored recipe has come', async ({ phone, page, sandbox }) => {
@@ -198,6 +205,17 @@ test('two preparations deleted in quick succession are both gone', async ({ phon
   await button(page, '删除').nth(2).dispatchEvent('click')
   await expect(button(page, '删除')).toHaveCount(1)
   await expect(page.getByText('大葱切段')).toBeVisible()
+})
+
+test('a preparation that was pasted in two lines stays one', async ({ phone, page }) => {
+  await openEditor(phone, '宫保鸡丁')
+  await tab(page, '备菜处理').tap()
+  await page.getByText('大葱切段').tap()
+  await page.getByRole('textbox', { name: '备菜处理' }).fill('大葱切段\n泡水\n')
+  await button(page, '确定').tap()
+  await tab(page, '用料统计').tap()
+  await tab(page, '备菜处理').tap()
+  await expect(page.getByText('大葱切段 泡水')).toBeVisible()
 })
 
 test('a refresh that is refused after a save closes no other screen', async ({ phone, page, sandbox }) => {

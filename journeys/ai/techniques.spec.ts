@@ -40,6 +40,9 @@ test('a technique is made of set steps, which keep their texts when the catalogu
   const settings = page.getByRole('button', { name: '功率：3000w 用料：盐 8克 转锅速度：静止转锅' })
   await settings.tap()
   await expect(chip(page, '静止转锅')).toBeChecked()
+  // A look changes nothing.
+  await tab(page, '温度').tap()
+  await button(page, '时长').tap()
   await button(page, '返回').tap()
   sandbox.control.addFault({ path: `${GLOSSARY}/getParams`, status: 503 })
   await settings.tap()
@@ -106,6 +109,7 @@ test('a technique is edited only once it has come, in ounces, and what the app d
 
   await button(page, '调整步骤').tap()
   await button(page, '删除').first().tap()
+  await button(page, '删除').last().dispatchEvent('click')
   await expect(button(page, '删除')).toHaveCount(1)
   await button(page, '删除').tap()
   await expect(page.getByText('至少添加一项', { exact: true })).toBeVisible()

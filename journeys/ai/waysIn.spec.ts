@@ -41,6 +41,18 @@ test('from the lanes of a recipe’s page the text can only be read', async ({ p
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeDetail', 'RecipeRecord'])
 })
 
+test('the way in is there again after the list of users could not be read', async ({ phone, page, sandbox }) => {
+  const path = '/recipe_studio_users.json'
+  sandbox.control.addFault({ path, drop: true, times: 1 })
+  const recipes = recipePage(phone)
+  await recipes.open()
+  await expect.poll(() => sandbox.control.requests(path)).toHaveLength(1)
+  await phone.navigate('MyTask')
+  await page.keyboard.press('Escape')
+  await recipes.button('新建菜谱').tap()
+  await expect(page.getByRole('menuitem', { name: '自然语言菜谱' })).toBeVisible()
+})
+
 test('who is not listed finds no way in', async ({ phone, page }) => {
   const listed = page.waitForResponse(/recipe_studio_users/)
   const recipes = recipePage(phone)

@@ -245,6 +245,22 @@ test('copies are made once and told, although the user leaves, comes back and as
   expect(app.sent(path)).toHaveLength(1)
 })
 
+test('copies whose progress could not be read close no screen at their end', async ({ phone }) => {
+  const app = batchPage(phone)
+  await app.open()
+  await app.openBatch('创建副本')
+  await app.tickRows('番茄炒蛋')
+  await app.button('下一步').click()
+  phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+  await app.button('跳过').click()
+  await expect(app.text('任务服务繁忙')).toBeVisible()
+  const machine = phone.page.getByRole('radio', { name: '滚筒炒菜机' })
+  await machine.click()
+  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  await expect(machine).toBeChecked()
+  expect(await phone.routes()).toEqual(['Main', 'BatchOperation', 'SelectDevicesOfCopy'])
+})
+
 test('copies that are done while the user searches join the search', async ({ phone }) => {
   const app = batchPage(phone)
   const path = '/recipe/orgRecipe/recipe/batchCopy'

@@ -1,5 +1,6 @@
 import { Image, PixelRatio } from 'react-native'
 
+import { Failure } from '@/core/Failure'
 import { qiniuHostKey } from '@/core/pictureUrl'
 import { settings } from '@/core/settings'
 import { appendFile } from '@/platform/device/formFile'
@@ -67,6 +68,7 @@ export const getSizeByWidth = (width = 0, pictureWidth = 0, pictureHeight = 0) =
 /** The names of the users who have been let into the recipe studio, from a file on the given storage host. */
 export async function getRecipeStudioUsers(host: string): Promise<string[]> {
   const answer = await send('', { url: `${host}recipe_studio_users.json` }, {}).catch(() => undefined)
-  const users = isRecord(answer?.data) && answer.data.recipeStudioUsers
+  if (answer?.status !== 200 || !isRecord(answer.data)) throw new Failure()
+  const users = answer.data.recipeStudioUsers
   return Array.isArray(users) ? users : []
 }

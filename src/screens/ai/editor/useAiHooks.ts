@@ -14,12 +14,12 @@ import { oweWeight, weigh } from '@/screens/recipe-editor/shared/owedWeights'
 import { changeRecipe } from '@/screens/recipe-editor/shared/recipeQueue'
 import { dataOf } from '@/services/http/dataOf'
 import { stayInSession } from '@/services/http/session'
-import { genRecipeRequest, saveAiRecipe } from '@/services/recipes/aiRecipe'
+import { genRecipeRequest, getAiRecipe, saveAiRecipe } from '@/services/recipes/aiRecipe'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { getRecordSteps } from '@/services/recipes/programs'
 
 import { useStoppable } from '../writing/useStoppable'
-import { type AiDraft, changed, generated, groupedText, saveBodyOf, saved } from './aiDraft'
+import { type AiDraft, changed, generated, groupedText, refreshAiData, saveBodyOf, saved } from './aiDraft'
 import type { Writing } from './openWriting'
 
 // A question to the AI is a hook: this one has a text made into a recipe, `useImageIdentify` reads a photo and `usePromptIdentify` a wish.
@@ -113,7 +113,12 @@ export function useAiHooks(opened: Writing) {
       const payload = { recipeId, specId }
       // Of these three loads the user hears from their models, but not that the first found no network.
       if (!(await wait(dispatch({ type: 'recipe/getNatureDetail', payload })))) throw new EndedError()
-      if (ownLanes.current === 'any') ownLanes.current = await wait(getRecordSteps({ specId }))
+      if (ownLanes.current === 'any') {
+        // The text has been read anew, too.
+        const made = await wait(getAiRecipe(specId))
+        if (made) setDraft((held) => (held.isTouched ? held : { ...refreshAiData(made), recordId: held.recordId }))
+        ownLanes.current = await wait(getRecordSteps({ specId }))
+      }
       for (const type of ['record/init', 'record/initText'] as const) {
         await wait(dispatch({ type, payload })).catch(() => Promise.reject(new EndedError()))
       }

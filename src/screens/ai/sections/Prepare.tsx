@@ -94,10 +94,10 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
   )
 }
 
-/** The return key applies it, so that it stays one line. */
+/** The return key applies it, and what is pasted becomes one line. */
 function askForLine(before: string, onApply: (line: string) => void) {
   let typed = before
-  const apply = () => void (typed !== before && onApply(typed))
+  const apply = () => void (typed !== before && onApply(typed.trim().replace(/\s*[\r\n]\s*/g, ' ')))
   const close = askBefore({
     title: translate('请填写内容'),
     maskClosable: false,

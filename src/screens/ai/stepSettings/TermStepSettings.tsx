@@ -42,11 +42,14 @@ export function TermStepSettings({ route }: ScreenProps<'TermStepSettings'>) {
 
   const close = (closed: TermVarCategory) =>
     change({ panels: panels.filter((panel) => panel !== closed), ...(closed === 'Device' && { swing: false }) })
+  const varsOf = (chosen: StepSettings) => buildVars(chosen, catalogue, stored)
   function onSave() {
-    route.params?.onSaveCB?.(buildVars(settings, catalogue, stored))
+    route.params?.onSaveCB?.(varsOf(settings))
     goBack()
   }
-  const leave = useExitQuestion(hasChoice(settings) && !isEqual(settings, before), onSave)
+  // A panel or a tab that was only looked at is no change, but a name without an amount is.
+  const isChanged = !isEqual(varsOf(settings), varsOf(before)) || !isEqual(settings.materials, before.materials)
+  const leave = useExitQuestion(hasChoice(settings) && isChanged, onSave)
 
   return (
     <Page

@@ -31,11 +31,12 @@ test.each<[string, Partial<StepSettings>, string[]]>([
     },
     ['用料：盐 0.3克, 糖 2克'],
   ],
+  ['10.6 ounces have no made up digits', { materials: [{ name: '牛柳', weight: 10.6 * 28.3495 }] }, ['用料：牛柳 300.5047克']],
 ])('%s', (_, choice, expected) => expect(formats(build(choice))).toEqual(expected))
 
-test('settings survive reopening without the catalogue, values of 0 too; a changed one keeps no old text', () => {
+test('settings survive reopening without the catalogue and a look at the other fire tab, values of 0 too; a changed one keeps no old text', () => {
   const stored = build({ power: 3000, position: [0], pot: [0], mix: [2, 0], duration: 5, materials: [{ name: '盐', weight: 1 }] })
   const reopened = readSettings(stored)
-  expect(buildVars(reopened, readCatalogue(), stored)).toEqual(stored)
+  expect(buildVars({ ...reopened, fireTab: 'temperature' }, readCatalogue(), stored)).toEqual(stored)
   expect(formats(buildVars({ ...reopened, power: 500 }, readCatalogue(), stored))[0]).toBe('功率：')
 })

@@ -82,8 +82,8 @@ function merged(rows: TermIngredient[]): TermIngredient[] {
   const byName = new Map<TermIngredient['name'], TermIngredient>()
   for (const row of rows.filter(isValid)) {
     const first = byName.get(row.name)
-    // Without the digits that a sum of decimals makes up.
-    byName.set(row.name, first ? { ...first, weight: roundTo(Number(first.weight) + Number(row.weight), 10) } : row)
+    // Without the digits that a sum of decimals or another unit makes up.
+    byName.set(row.name, { ...(first ?? row), weight: roundTo(Number(first?.weight ?? 0) + Number(row.weight), 10) })
   }
   return [...byName.values()]
 }
@@ -116,7 +116,9 @@ export function buildVars(settings: StepSettings, catalogue: Catalogue, stored: 
 
   const builders: Record<TermVarCategory, () => TermVar[]> = {
     Fire() {
-      if (fireTab === 'power' && power !== undefined) return chosen('Fire', 'power', [power])
+      // A stored power outlives a look at the temperatures.
+      const isKept = temperature === undefined && power === readSettings(stored).power
+      if (power !== undefined && (fireTab === 'power' || isKept)) return chosen('Fire', 'power', [power])
       // The temperature 0 stands for a fire that is off.
       return temperature === undefined ? [] : chosen('Fire', temperature ? 'temperature' : 'power', [temperature])
     },

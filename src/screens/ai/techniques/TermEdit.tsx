@@ -106,9 +106,13 @@ function TermForm({ term, termId = '', level, recipeId, onSaveCB }: ParamsOf<'Te
   }
   const isChanged = !isEqual({ name, category: category?.id, description, steps }, { ...stored, category: stored.category?.id })
   const leave = useExitQuestion(isChanged, checkAndSave)
-  function mayDeleteStep() {
-    if (steps.length === 1) tipTop(translate('至少添加一项'))
-    return steps.length > 1
+  /** Steps that are on their way out of the list, and still among `steps`. */
+  const leaving = useRef(new Set<TermStep>())
+  function mayDeleteStep(step: TermStep) {
+    const leavesOne = steps.some((other) => other !== step && !leaving.current.has(other))
+    if (leavesOne) leaving.current.add(step)
+    else tipTop(translate('至少添加一项'))
+    return leavesOne
   }
 
   const header = (

@@ -48,9 +48,9 @@ export function SelectDevicesOfCopy({ route }: ScreenProps<'SelectDevicesOfCopy'
 
   const title = translate('批量创建副本结果')
   const work = useServerWork(BATCH_PAUSE)
-  const end = (task: MerchantTask) => {
+  const end = (task: MerchantTask, _answer: unknown, isSeen: boolean) => {
     cb?.()
-    if (work.isInFront()) pop(popN)
+    if (isSeen) pop(popN)
     const [success, fail] = [joinPieces(translate('创建成功'), '：'), joinPieces(translate('创建失败'), '：')]
     showEnding(endingOf(task, recipeIds.length), { title, success, fail, allDone: translate('批量创建副本成功') })
   }

@@ -27,16 +27,16 @@ async function gather(body: Parameters<typeof aggregateSpecs>[0]) {
 /** Has the server gather specs into a recipe, and then takes the user to that recipe's editor. */
 export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: ParamsOf<'SelectRecipeSpec'>) {
   const merchantId = useMerchantId()
-  const { begin, isInFront, task } = useServerWork(BATCH_PAUSE)
+  const { begin, task } = useServerWork(BATCH_PAUSE)
 
-  const end = (ended: MerchantTask, { madeId }: Awaited<ReturnType<typeof gather>>) => {
+  const end = (ended: MerchantTask, { madeId }: Awaited<ReturnType<typeof gather>>, isSeen: boolean) => {
     const { isBroken, fail } = endingOf(ended)
     if (isBroken || fail > 0) tip(translate('请求失败'))
-    else if (!isInFront()) toastGhost({ type: 'success', title: translate('保存成功') })
+    else if (!isSeen) toastGhost({ type: 'success', title: translate('保存成功') })
 
     if (recipeId === '') void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
     else if (isSameId(getState().recipe?.recipeData.recipeId, recipeId)) dispatch({ type: 'recipe/initSpecList' }).catch(showFailure)
-    if (!isInFront()) return
+    if (!isSeen) return
     if (recipeId === '') replace('RecipeEdit', { recipeId: madeId })
     else goBack()
   }

@@ -1,3 +1,4 @@
+import { useOnReturn } from '@/components/hooks/useIsInFront'
 import { useLoad } from '@/components/hooks/useLoad'
 import { useRight } from '@/components/hooks/useRight'
 import { Auth } from '@/core/auth'
@@ -20,6 +21,8 @@ export function useAiState({ authOnly = false, missDevicePass = false }: Options
   const host = useStore(({ app }) => app.qiniuHostKey)
   const username = useStore(({ user }) => user.userInfo.username) ?? ''
   const isStudioDevice = useStore(({ recipe }) => Number(recipe.recipeData.deviceProduct?.optionalNo) === STUDIO_DEVICE)
-  const { data: listed = [] } = useLoad(getRecipeStudioUsers, host, { ready: !authOnly && Boolean(host), tell: 'quiet' })
+  const options = { ready: !authOnly && Boolean(host), tell: 'quiet' } as const
+  const { data: listed = [], failed, reload } = useLoad(getRecipeStudioUsers, host, options)
+  useOnReturn(() => void (failed && reload()))
   return { pass: hasRight && (authOnly || listed.includes(username)) && (missDevicePass || isStudioDevice) }
 }

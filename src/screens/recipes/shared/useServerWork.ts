@@ -49,12 +49,12 @@ export function useServerWork(every: number) {
         if (!isInFront()) showFailure(failure)
         throw failure
       })
-      const end = (ended: MerchantTask) => {
+      const end = (ended: MerchantTask, isCovered = shown.current === work) => {
         endWork(work)
-        onEnd(ended, answer, shown.current === work && isInFront())
+        onEnd(ended, answer, isCovered && isInFront())
       }
       const { merchantTaskId, isDone } = (answer ?? {}) as Begun
-      if (isDone) return end({ taskState: TASK_STATUS_DONE })
+      if (isDone) return end({ taskState: TASK_STATUS_DONE }, true)
       if (merchantTaskId == null || merchantTaskId === '') {
         endWork(work)
         throw new Failure()
