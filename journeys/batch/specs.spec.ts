@@ -50,6 +50,29 @@ test('specs are gathered into the recipe of the editor once, also when a poll fa
   expect(app.sent('/recipe/recipe/modifyRecord/create')).toEqual([{ recipeId: target.recipeId, modifyType: 24 }])
 })
 
+test('a chosen spec whose recipe was deleted makes room for another, and the rest is gathered', async ({ phone }) => {
+  const app = batchPage(phone)
+  const { world } = phone.sandbox
+  const [target, rice] = [recipeNamed(world, '番茄炒蛋'), recipeNamed(world, '扬州炒饭')]
+  const others = app.rows.filter({ hasNotText: rice.recipeName })
+  await phone.openSignedIn('noodle')
+  await phone.dispatch({
+    type: 'recipe/updateState',
+    payload: { recipeData: { deviceProduct: { combinationCode: target.combinationCode } } },
+  })
+  await phone.navigate('SelectRecipeSpec', { recipeName: '拼盘', orgId: target.orgId, maxNum: 2 })
+  await app.row(rice.recipeName).getByRole('checkbox').first().click()
+  await others.nth(0).getByRole('checkbox').first().click()
+  rice.deletedAt = world.now()
+  await app.search('')
+  await expect(app.row(rice.recipeName)).toHaveCount(0)
+  await others.nth(1).getByRole('checkbox').first().click()
+  await expect(others.nth(1).getByRole('checkbox').first()).toBeChecked()
+  await expect(app.count('2/2')).toBeVisible()
+  await app.button('下一步').click()
+  await expect.poll(phone.routes, { timeout: 15_000 }).toEqual(['Main', 'RecipeEdit'])
+})
+
 test('a new recipe of a personal space opens in the editor, with a word about a spec that failed', async ({ phone }) => {
   const app = batchPage(phone)
   const { world } = phone.sandbox

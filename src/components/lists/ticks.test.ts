@@ -1,4 +1,4 @@
-import { filled, hasLeft, NO_TICKS, type Tickable, tickedOf, type Ticks, toggled } from './ticks'
+import { filled, NO_TICKS, type Tickable, tickedOf, type Ticks, toggled } from './ticks'
 
 const rows = (ids: string) => [...ids].map((id) => ({ id }))
 const idsOf = (ticked: Tickable[]) => ticked.map(({ id }) => id).join('')
@@ -23,11 +23,13 @@ test('only a row that was unticked during the quick selection stays out, until i
 })
 
 test.each([
-  ['one that is missing where it stood', 3, 40, { length: 20, total: 39 }, true],
-  ['the last of a page, pushed on by a new one', 19, 40, { length: 20, total: 41 }, false],
-  ['the last of a page, pushed on by one that was moved up', 19, 40, { length: 20, total: 40 }, false],
-  ['one of a later page, when only the first is read', 25, 40, { length: 20, total: 40 }, false],
-  ['one that a complete list lacks', 25, 40, { length: 20, total: 20 }, true],
-])('of the rows that the same question no longer brings, %s', (_, at, total, read, isGone) => {
-  expect(hasLeft({ asked: '', at, total }, read)).toBe(isGone)
+  // What a search has left ticked of 5678, what is loaded then, and what is ticked by itself.
+  ['5678', '1234', '5678'],
+  ['', '1234', ''],
+  ['', '12345678', '5678'],
+  ['7', '2479', '79'],
+  ['5678', '81234', '5678'],
+])('a quick selection that began at the 5th row, with "%s" ticked, goes on in %s to "%s"', (byItself, loaded, ticked) => {
+  const ticks = { ...NO_TICKS, isQuick: true, above: rows('1234'), byItself: rows(byItself) }
+  expect(idsOf(tickedOf(filled(ticks, rows(loaded), 'below', 50)))).toBe(ticked)
 })

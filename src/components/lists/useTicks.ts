@@ -7,30 +7,36 @@ import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { dataOf } from '@/services/http/dataOf'
 import type { ServerId } from '@/services/recipes/ServerId'
 
+import { useAction } from '../hooks/useAction'
 import { useLoad } from '../hooks/useLoad'
 import { useSteady } from '../hooks/useSteady'
-import type { Page } from './readPages'
-import { filled, hasLeft, NO_TICKS, type Place, type QuickStart, type Tickable, tickedOf, type Ticks, toggled, without } from './ticks'
+import type { Page, Paging } from './readPages'
+import { filled, NO_TICKS, type QuickStart, type Tickable, tickedOf, type Ticks, toggled, without } from './ticks'
 
 /** What `usePagedList` says of a list. */
 export type Listed<R> = { asked: string; list: R[]; total?: number }
 
 export const NOT_LISTED: Listed<never> = { asked: '', list: [] }
 
-type Rules<R, Q> = {
-  idOf: (row: R) => ServerId
-  /** The list's own: finds again what another question hides. */
+type Rules<R, Q, T> = {
+  idOf: (row: T) => ServerId
+  /** What can be ticked of a row, when it isn't the row as a whole. */
+  partsOf?: (row: R) => T[]
+  /** The list's own, and its question without the user's search and filters: they find again what the list doesn't show. */
   service: (question: Q) => Promise<ApiEnvelope<Page<R>>>
+  whole: Omit<Q, keyof Paging>
   limit?: number
+  tellFull?: (limit: number) => void
   quickStart?: QuickStart
   /** Rows that are loaded later don't join the quick selection. */
   isOnce?: boolean
   /** The quick selection passes over such a row; a press on it shows `refusal`. */
-  isBarred?: (row: R) => boolean
+  isBarred?: (row: T) => boolean
   refusal?: Translated
 }
 
-type Entry<R> = Tickable & { row: R }
+/** With the question that brought the row, and the one for the whole list. */
+type Entry<T> = Tickable & { row: T; asked: string; whole: string }
 
 export const tellLimit = (num: number) => tip(translate('一次最多选择{{num}}条进行操作', { num }))
 
@@ -38,76 +44,79 @@ const idsOf = (entries: Tickable[]) => new Set(entries.map(({ id }) => id))
 
 /**
  * The rows that are ticked for an action. What a finger has ticked stays through searches, filters and reloads, also while the
- * list doesn't show it. Only what has left the server's list is ticked no more.
+ * list doesn't show it. Only what an answer with the server's whole list lacks is ticked no more.
  */
-export function useTicks<R, Q>(rows: Listed<R>, rules: Rules<R, Q>) {
-  const { limit = Infinity, quickStart = 'anew', isOnce = false } = rules
-  const [ticks, setTicks] = useState<Ticks<Entry<R>>>(NO_TICKS)
+export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
+  const { limit = Infinity, tellFull = tellLimit, quickStart = 'anew', isOnce = false } = rules
+  const { partsOf = (row) => [row as unknown as T] } = rules
+  /** Without a limit the quick selection means all that there is. */
+  const meansAll = limit === Infinity
+  const [ticks, setTicks] = useState<Ticks<Entry<T>>>(NO_TICKS)
   const ticked = tickedOf(ticks)
   const tickedIds = idsOf(ticked)
-  const entryOf = (row: R): Entry<R> => ({ id: String(rules.idOf(row)), row })
+  const whole = JSON.stringify(rules.whole)
   const { asked, list, total } = rows
-  const loaded = list.map(entryOf)
+  const entryOf = (row: T): Entry<T> => ({ id: String(rules.idOf(row)), row, asked, whole })
+  const loaded = list.flatMap(partsOf).map(entryOf)
+  const shown = idsOf(loaded)
 
-  const fill = (before: Ticks<Entry<R>>) => {
+  const fill = (before: Ticks<Entry<T>>) => {
     const offered = loaded.filter(({ row }) => !rules.isBarred?.(row))
     return filled(before, offered, quickStart, limit)
   }
 
-  const [seen, setSeen] = useState<{ list?: R[]; places: Map<string, Place> }>({ places: new Map() })
-  /** The question that the screen opens with, before any search or filter. */
-  const [whole] = useState(asked)
-  const placeOf = ({ id }: Tickable) => seen.places.get(id)!
-  const leftOut = idsOf(ticks.leftOut)
-  /** Without a limit the quick selection means all that is left, until nothing is: an action may have taken them away. */
-  const goesOn = limit === Infinity && loaded.some(({ id }) => !leftOut.has(id))
-
-  /** What was ticked or left out in the list of a question, and has left it by a newer answer. */
-  const goneFrom = (question: string, answer: Entry<R>[], length: number) => {
-    const found = idsOf(answer)
-    const read = { length: found.size, total: length }
-    // An exception that is forgotten too early would be ticked again.
-    const known = goesOn && question === whole && found.size >= length ? [...ticked, ...ticks.leftOut] : ticked
-    return known.filter((entry) => !found.has(entry.id) && placeOf(entry).asked === question && hasLeft(placeOf(entry), read))
-  }
-
+  const [seen, setSeen] = useState<Listed<R>>(NOT_LISTED)
   if (total !== undefined && seen.list !== list) {
-    const shown = idsOf(loaded)
-    const still = without(ticks, goneFrom(asked, loaded, total), goesOn)
-    const byItself = still.byItself.filter((entry) => shown.has(entry.id) || placeOf(entry).asked === asked)
-    setTicks(still.isQuick ? fill({ ...still, byItself }) : { ...still, byItself })
-    setSeen({ list, places: new Map([...seen.places, ...loaded.map(({ id }, at) => [id, { asked, at, total }] as const)]) })
+    const isOther = seen.asked !== asked
+    const byItself = [...ticks.byItself, ...(ticks.aside ?? []).filter(({ id }) => !tickedIds.has(id))]
+    const isMeant = ({ id, asked: own }: Entry<T>) => shown.has(id) || own === asked || (!isOther && tickedIds.has(id))
+    const meant = byItself.filter(isMeant).slice(0, limit - ticks.byHand.length)
+    const still = { ...ticks, byItself: meant, aside: byItself.filter((entry) => !isMeant(entry)) }
+    // In a list that is only read again, others may stand in the place of what an action has taken away.
+    setTicks(ticks.isQuick && (meansAll || isOther || list.length > seen.list.length) ? fill(still) : still)
+    setSeen({ asked, list })
   }
 
-  /** Looks for what the list doesn't show where it was ticked. */
-  const findHidden = async () => {
-    const shown = idsOf(loaded)
-    const places = ticked.filter(({ id }) => !shown.has(id)).map(placeOf)
-    const goneSince = async (question: string) => {
-      const size = Math.max(...places.filter((place) => place.asked === question).map(({ at }) => at)) + 20
-      const page = dataOf(await rules.service({ ...JSON.parse(question), page: 1, size }))
-      return goneFrom(question, (page?.content ?? []).map(entryOf), page?.totalElements ?? 0)
-    }
-    const questions = new Set(places.map((place) => place.asked))
-    const gone = (await Promise.all([...questions].map(goneSince))).flat()
-    setTicks((last) => without(last, gone, goesOn))
-    return gone.length
+  /** Unticks what is gone, and gives the rest. */
+  const findTicked = async () => {
+    const ask = async (question: string) => dataOf(await rules.service({ ...JSON.parse(question), page: 1, size: 9999 }))
+    const answers = await Promise.all([...new Set(ticked.map((entry) => entry.whole))].map(ask))
+    const rowsOf = (answer: Page<R>) => answer?.content ?? []
+    if (answers.some((answer) => answer && rowsOf(answer).length < (answer.totalElements ?? Infinity))) return ticked
+    const found = idsOf(answers.flatMap(rowsOf).flatMap(partsOf).map(entryOf))
+    const still = ticked.filter(({ id }) => found.has(id))
+    const gone = ticked.filter(({ id }) => !found.has(id))
+    // An action may have taken them all away: what comes later isn't meant any more.
+    setTicks((last) => without(last, gone, meansAll && still.length > 0))
+    return still
   }
   // So it is read again when the list is, after a change whose answer was lost.
-  useLoad(findHidden, undefined, { tell: 'quiet' })
+  useLoad(findTicked, undefined, { tell: 'quiet' })
 
-  const toggle = useSteady((row: R) => {
+  const { run } = useAction({ cover: 'toast' })
+  /** Goes on with what is ticked, of which the list may have lost sight. A failure doesn't prove that anything is gone. */
+  const withTicked = async (goOn: (entries: Entry<T>[]) => unknown) => {
+    let still = ticked
+    const look = () => run(async (wait) => void (still = await wait(findTicked().catch(() => ticked))))
+    if (ticked.every(({ id }) => shown.has(id)) || (await look())) return goOn(still)
+  }
+
+  const toggle = useSteady((row: T) => {
     const entry = entryOf(row)
     const isNew = !tickedIds.has(entry.id)
+    const change = () => setTicks((last) => toggled(last, entry))
     if (isNew && rules.isBarred?.(row)) tip(rules.refusal)
-    else if (isNew && ticked.length >= limit) tellLimit(limit)
-    else setTicks((last) => toggled(last, entry))
+    else if (!isNew || ticked.length < limit) change()
+    else void withTicked((still) => (still.length < limit ? change() : tellFull(limit)))
   })
 
   return {
     picked: ticked.map(({ row }) => row),
-    isTicked: (row: R) => tickedIds.has(entryOf(row).id),
+    isTicked: (row: T) => tickedIds.has(entryOf(row).id),
     toggle,
+    /** Has an action go out for the ticked rows that are still there. */
+    act: (send: (picked: T[]) => unknown) =>
+      withTicked((still) => (still.length ? send(still.map(({ row }) => row)) : tip(translate('请选择')))),
     /** Another question has no answer yet. Nothing is done with the ticks until the user has seen it. */
     isAsking: total === undefined,
     isQuick: ticks.isQuick,

@@ -8,6 +8,7 @@ import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { shareWith } from '@/screens/recipes/shared/recipeActions'
+import { everyRecipe } from '@/screens/recipes/shared/recipeFilter'
 import { ShareTo } from '@/screens/recipes/shared/ShareTo'
 import {
   type RecipeListItem,
@@ -57,24 +58,25 @@ type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLea
 export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
   const merchantId = useMerchantId()
   const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
-  const { picked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+  const { picked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service: 查询组织菜谱,
+    whole: { ...query, ...everyRecipe(), editableAuth: 2 },
     limit: 50,
     isBarred: ({ editableAuth }) => mode === 'Remove' && editableAuth === 1,
     refusal: translate('抱歉，可编辑菜谱无法移除'),
   })
 
-  const assign = () => {
-    const recipes = picked.map(({ recipeId, orgId: sourceOrgId }) => ({ recipeId, sourceOrgId }))
+  const assign = (chosen: RecipeListItem[]) => {
+    const recipes = chosen.map(({ recipeId, orgId: sourceOrgId }) => ({ recipeId, sourceOrgId }))
     return 批量分配菜谱使用权给组织({ targetOrgIds: [orgId], merchantId, recipes })
   }
-  const recall = () => 批量移除组织的菜谱使用权({ recipeIds: picked.map(({ recipeId }) => recipeId), merchantId, orgIds: [orgId] })
+  const recall = (chosen: RecipeListItem[]) =>
+    批量移除组织的菜谱使用权({ recipeIds: chosen.map(({ recipeId }) => recipeId), merchantId, orgIds: [orgId] })
   const { run } = useAction({ cover: 'toast' })
-  const send = () =>
-    picked.length > 0 &&
+  const send = (chosen: RecipeListItem[]) =>
     run(async (wait) => {
-      await wait((mode === 'Assign' ? assign() : recall()).finally(() => dispatch({ type: 'home/rereadList' })))
+      await wait((mode === 'Assign' ? assign : recall)(chosen).finally(() => dispatch({ type: 'home/rereadList' })))
       onLeave()
       tip(translate('操作成功'))
     })
@@ -83,7 +85,13 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
   const footer = (
     <SelectionBar count={picked.length} isQuick={isQuick} onQuick={isQuick ? clear : startQuick}>
       <Button type="ghost" title={translate('取消')} onPress={onLeave} wrapperStyle={barButton} />
-      <Button title={title} track={{ eventName: title }} disabled={!picked.length || isAsking} onPress={send} wrapperStyle={barButton} />
+      <Button
+        title={title}
+        track={{ eventName: title }}
+        disabled={!picked.length || isAsking}
+        onPress={() => act(send)}
+        wrapperStyle={barButton}
+      />
     </SelectionBar>
   )
   return (

@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
 import { useTreeHandler } from '@/screens/org/shared/useTreeHandler'
-import { NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
+import { everyRecipe, NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
 import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
 import { RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
 import { ShareTo } from '@/screens/recipes/shared/ShareTo'
@@ -64,9 +64,10 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const reload = () => void list.current?.refreshData()
   const service = isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱
   const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
-  const { picked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+  const { picked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service,
+    whole: { ...query, ...everyRecipe(), ...only, ...(hasOrgBar && { orgId: '' }) },
     limit,
     quickStart: 'below',
     isBarred: ({ shareable }) => type === 'Share' && !shareable,
@@ -75,8 +76,8 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
 
   const sharing = useSharing(clear)
   const buttons = useBatchActions(type, {
-    ...{ picked, isIsolated, refreshMyRecipeList },
-    onShare: () => sharing.begin(picked.map(({ recipeId }) => recipeId)),
+    ...{ isIsolated, refreshMyRecipeList },
+    onShare: (recipes) => sharing.begin(recipes.map(({ recipeId }) => recipeId)),
     onChanged: () => {
       clear()
       reload()
@@ -99,7 +100,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
           disabled={!picked.length || isAsking}
           loading={sharing.isStarting}
           track={{ eventName }}
-          onPress={onPress}
+          onPress={() => act(onPress)}
           wrapperStyle={barButton}
         />
       ))}

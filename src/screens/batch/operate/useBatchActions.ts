@@ -25,27 +25,27 @@ import type { BatchTypeEnum } from '../routes'
 import { showCounts, showRefused } from '../tasks/results'
 import { useOrgActions } from './useOrgActions'
 
-type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: () => unknown }
+type Act = (picked: RecipeListItem[]) => unknown
+type BatchButton = { title: Translated; eventName: string; isOutlined?: true; onPress: Act }
 
 type Batch = {
-  picked: RecipeListItem[]
   /** Each organisation keeps its own recipes; absent while that is unknown. */
   isIsolated?: boolean
   refreshMyRecipeList?: () => void
   /** The picked recipes have changed, and the user stays on the screen. */
   onChanged: () => void
-  onShare: () => void
+  onShare: Act
 }
+
+const idsOf = (picked: RecipeListItem[]) => picked.map(({ recipeId }) => recipeId)
+const entriesOf = (picked: RecipeListItem[]) => picked.map(({ merchantRecipeId }) => merchantRecipeId)
 
 const tellCounts = (success: string, fail: string, counts: BatchCounts) =>
   showCounts({ title: translate('菜谱数据'), success, fail }, counts)
 
 /** The buttons that act on the picked recipes. */
 export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[] {
-  const { picked, refreshMyRecipeList, onChanged, onShare } = batch
-  const recipeIds = picked.map(({ recipeId }) => recipeId)
-  const merchantRecipeIds = picked.map(({ merchantRecipeId }) => merchantRecipeId)
-  const amount = picked.length
+  const { refreshMyRecipeList, onChanged, onShare } = batch
   const mayRestore = useRight(Auth.恢复菜谱)
   const mayDestroy = useRight(Auth.彻底删除菜谱)
   const { assign, recall, giveEditRight } = useOrgActions(batch)
@@ -65,37 +65,39 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
     )
 
   const tellDrafted = (counts: BatchCounts) => tellCounts(translate('设置成功：'), translate('设置失败：'), counts)
-  const draft = () => change(() => batchSetDraft(merchantRecipeIds), tellDrafted)
+  const draft: Act = (picked) => change(() => batchSetDraft(entriesOf(picked)), tellDrafted)
 
   const switchTo = (call: typeof enableRecipe, verb: Translated) => {
     const tell = () => tip(translate('{{slot0}}成功', { slot0: verb }))
-    return button(verb, () => change(() => call(recipeIds), tell))
+    return button(verb, (picked) => change(() => call(idsOf(picked)), tell))
   }
 
   const tellDeleted = useDebounce((counts: BatchCounts) => tellCounts(translate('删除成功：'), translate('删除失败：'), counts), 300)
-  const remove = () =>
+  const remove: Act = (picked) =>
     askToDelete(
-      translate('是否确认删除{{slot0}}个菜谱', { slot0: amount }),
-      () => change(() => batchDeleteRecipe(merchantRecipeIds), tellDeleted.call, translate('删除失败')),
+      translate('是否确认删除{{slot0}}个菜谱', { slot0: picked.length }),
+      () => change(() => batchDeleteRecipe(entriesOf(picked)), tellDeleted.call, translate('删除失败')),
       { title: translate('确认删除'), yes: translate('确定') },
     )
 
-  const takeFromBin = (call: typeof restoreRecipe, allDone: Translated) => {
+  const takeFromBin = (picked: RecipeListItem[], call: typeof restoreRecipe, allDone: Translated) => {
     const tell = (refused: RefusedRecipe[] | null) => (refused?.length ? showRefused(refused) : tip(allDone))
-    return change(() => call(recipeIds), tell)
+    return change(() => call(idsOf(picked)), tell)
   }
-  const restore = () =>
+  const restore: Act = (picked) =>
     askBefore({
       title: translate('恢复菜谱'),
-      message: translate('恢复{{amount}}个菜谱文件', { amount }),
-      yes: { title: translate('确认'), onPress: () => takeFromBin(restoreRecipe, translate('恢复成功')) },
+      message: translate('恢复{{amount}}个菜谱文件', { amount: picked.length }),
+      yes: { title: translate('确认'), onPress: () => takeFromBin(picked, restoreRecipe, translate('恢复成功')) },
     })
-  const destroy = () =>
-    askToDelete(translate('彻底删除{{amount}}个菜谱文件', { amount }), () => takeFromBin(deleteRecipeCompletely, translate('删除成功')), {
-      title: translate('删除菜谱'),
-    })
+  const destroy: Act = (picked) =>
+    askToDelete(
+      translate('彻底删除{{amount}}个菜谱文件', { amount: picked.length }),
+      () => takeFromBin(picked, deleteRecipeCompletely, translate('删除成功')),
+      { title: translate('删除菜谱') },
+    )
 
-  const copy = () => navigate('SelectDevicesOfCopy', { popN: 2, getRecipes: () => picked, cb: refreshMyRecipeList })
+  const copy: Act = (picked) => navigate('SelectDevicesOfCopy', { popN: 2, getRecipes: () => picked, cb: refreshMyRecipeList })
 
   const buttons: Record<BatchTypeEnum, (BatchButton | false)[]> = {
     Share: [button(translate('分享'), onShare)],
@@ -115,7 +117,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
   return buttons[type].filter((one) => one !== false)
 }
 
-const button = (title: Translated, onPress: () => unknown): BatchButton => ({
+const button = (title: Translated, onPress: Act): BatchButton => ({
   title,
   eventName: translate('批量-{{slot0}}', { slot0: title }),
   onPress,

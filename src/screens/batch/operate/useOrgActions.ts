@@ -13,13 +13,12 @@ import { dataOf } from '@/services/http/dataOf'
 import { type RecipeListItem, 批量分配菜谱使用权给组织, 批量移除组织的菜谱使用权, 更新菜谱的修改权 } from '@/services/recipes/library'
 import { useMerchantId } from '@/store/useMerchantId'
 
-type Batch = { picked: RecipeListItem[]; isIsolated?: boolean; refreshMyRecipeList?: () => void }
+type Batch = { isIsolated?: boolean; refreshMyRecipeList?: () => void }
 type Answer = Promise<ApiEnvelope<void>>
 
 /** The actions for which the user first chooses organisations. The picker stays open until one has succeeded. */
-export function useOrgActions({ picked, isIsolated, refreshMyRecipeList }: Batch) {
+export function useOrgActions({ isIsolated, refreshMyRecipeList }: Batch) {
   const merchantId = useMerchantId()
-  const recipeIds = picked.map(({ recipeId }) => recipeId)
   const { run: ask } = useAction()
   const { run } = useAction({ cover: 'page' })
 
@@ -54,15 +53,19 @@ export function useOrgActions({ picked, isIsolated, refreshMyRecipeList }: Batch
       })
     })
 
-  const recipes = picked.map(({ recipeId, orgId }) => ({ recipeId, sourceOrgId: orgId }))
+  const idsOf = (picked: RecipeListItem[]) => picked.map(({ recipeId }) => recipeId)
   return {
-    assign: () => chooseTargets((targetOrgIds) => 批量分配菜谱使用权给组织({ recipes, targetOrgIds, merchantId })),
-    recall: () => chooseTargets((orgIds) => 批量移除组织的菜谱使用权({ recipeIds, orgIds, merchantId })),
-    giveEditRight: () =>
+    assign: (picked: RecipeListItem[]) => {
+      const recipes = picked.map(({ recipeId, orgId }) => ({ recipeId, sourceOrgId: orgId }))
+      return chooseTargets((targetOrgIds) => 批量分配菜谱使用权给组织({ recipes, targetOrgIds, merchantId }))
+    },
+    recall: (picked: RecipeListItem[]) =>
+      chooseTargets((orgIds) => 批量移除组织的菜谱使用权({ recipeIds: idsOf(picked), orgIds, merchantId })),
+    giveEditRight: (picked: RecipeListItem[]) =>
       navigate('SelectRecipeAuth', {
         key: '',
         popN: 0,
-        onChange: ({ key }) => send(() => 更新菜谱的修改权({ recipeIds, orgIds: [key], merchantId }), translate('修改成功')),
+        onChange: ({ key }) => send(() => 更新菜谱的修改权({ recipeIds: idsOf(picked), orgIds: [key], merchantId }), translate('修改成功')),
       }),
   }
 }

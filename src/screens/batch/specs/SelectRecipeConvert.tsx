@@ -11,7 +11,7 @@ import { EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE, EventBus } from '@/core/eventBus
 import { goBack, navigate, navigationRef, type ScreenProps } from '@/core/navigation'
 import { asIs, translate } from '@/i18n/translate'
 import { RecipeConvertProgressModal } from '@/screens/recipes/shared/RecipeConvertProgressModal'
-import { NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
+import { everyRecipe, NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
 import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
 import { RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
 import { useRecipeConvertTask } from '@/screens/recipes/shared/useRecipeConvertTask'
@@ -51,18 +51,19 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   const [filter, setFilter] = useState(NO_FILTER)
   const [recipeName, setRecipeName] = useState('')
   const { enabled, recipeStatusIn, groupIds } = queryOf(filter)
+  const combinationCodes = [CROSS_DEVICE_CONVERT_COMBINATION_CODE]
   const query: RecipeListQuery = {
-    ...{ merchantId, recipeName, enabled, recipeStatusIn, groupIds },
+    ...{ merchantId, recipeName, enabled, recipeStatusIn, groupIds, combinationCodes },
     includeSpecs: true,
-    combinationCodes: [CROSS_DEVICE_CONVERT_COMBINATION_CODE],
     hasConv: filter.marks.includes('转换过') || '',
     orgId: storeId,
   }
 
   const rows = usePagedList(查询K5R28转换菜谱, query, { uniqKey: 'recipeId', ready: isSettled })
-  const { picked, isTicked, isAsking, isQuick, toggle, startQuick, clear } = useTicks(rows, {
+  const { picked, isTicked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service: 查询K5R28转换菜谱,
+    whole: { ...query, ...everyRecipe(), combinationCodes, hasConv: '' },
     limit: LIMIT,
     quickStart: 'top',
     isBarred,
@@ -74,7 +75,8 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   }
 
   const task = useRecipeConvertTask()
-  const start = () => task.startConvert({ merchantId, orgId: storeId || route.params?.selectedAuthOrg?.key || merchantId, recipes: picked })
+  const orgId = storeId || route.params?.selectedAuthOrg?.key || merchantId
+  const start = (recipes: RecipeListItem[]) => task.startConvert({ merchantId, orgId, recipes })
   const leave = () => {
     task.close()
     EventBus.publish(EVENT_RECIPE_CONVERT_COLLAPSED_NOTICE)
@@ -93,7 +95,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
         title={translate('立即转换')}
         disabled={!picked.length || isAsking}
         loading={task.submitting}
-        onPress={start}
+        onPress={() => act(start)}
         wrapperStyle={barButton}
       />
     </SelectionBar>

@@ -2,18 +2,18 @@ import { useState } from 'react'
 
 import { Button } from '@/components/buttons/Button'
 import { usePagedList } from '@/components/lists/usePagedList'
+import { useTicks } from '@/components/lists/useTicks'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import type { ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { OrgSelectorBar } from '@/screens/org/shared/OrgSelectorBar'
-import { NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
+import { everyRecipe, NO_FILTER, queryOf } from '@/screens/recipes/shared/recipeFilter'
 import { RecipeFilterBar } from '@/screens/recipes/shared/RecipeFilterBar'
 import { RecipeListTitle } from '@/screens/recipes/shared/RecipeListTitle'
 import { useIsolationMode } from '@/screens/recipes/shared/useIsolationMode'
 import { type RecipeListItem, type RecipeListQuery, 查询组织菜谱 } from '@/services/recipes/library'
-import type { ServerId } from '@/services/recipes/ServerId'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -25,6 +25,8 @@ import { useSourceOrg } from '../shared/useSourceOrg'
 import { ShareProgress } from '../tasks/ShareProgress'
 import { SpecRecipeList } from './SpecRecipeList'
 import { useAggregation } from './useAggregation'
+
+const specsOf = ({ specs }: RecipeListItem) => specs ?? []
 
 /** The specs of other recipes for the same machines, of which some are gathered into one recipe. */
 export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
@@ -45,30 +47,30 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
   const [filter, setFilter] = useState(NO_FILTER)
   const [recipeName, setRecipeName] = useState('')
   const { enabled, recipeStatusIn, groupIds } = queryOf(filter)
+  const combinationCodes = [combinationCode]
   const query: RecipeListQuery = {
-    ...{ merchantId, orgId, storeId, recipeName, enabled, recipeStatusIn, groupIds },
+    ...{ merchantId, orgId, storeId, recipeName, enabled, recipeStatusIn, groupIds, combinationCodes },
     includeSpecs: true,
-    combinationCodes: [combinationCode],
   }
   const rows = usePagedList(查询组织菜谱, query, { uniqKey: 'recipeId', ready: isSettled && orgId !== '' })
 
-  const [chosen, setChosen] = useState<ServerId[]>([])
-  const toggle = (specId: ServerId) => {
-    if (chosen.includes(specId)) setChosen(chosen.filter((other) => other !== specId))
-    else if (chosen.length < maxNum) setChosen([...chosen, specId])
-    else tip(translate('最多选择{{maxNum}}个规格', { maxNum }))
-  }
-  const lookOf = ({ specs }: RecipeListItem) => ({
-    specs: (specs ?? []).map((spec) => ({ ...spec, isChosen: chosen.includes(spec.specId) })),
+  const { picked, isTicked, toggle, act } = useTicks(rows, {
+    partsOf: specsOf,
+    idOf: ({ specId }) => specId,
+    service: 查询组织菜谱,
+    whole: { ...query, ...everyRecipe(), combinationCodes },
+    limit: maxNum,
+    tellFull: () => tip(translate('最多选择{{maxNum}}个规格', { maxNum })),
   })
+  const lookOf = (recipe: RecipeListItem) => ({ specs: specsOf(recipe).map((spec) => ({ ...spec, isChosen: isTicked(spec) })) })
 
   const { save, task } = useAggregation(route.params)
   const footer = (
-    <SelectionBar count={chosen.length} limit={maxNum}>
+    <SelectionBar count={picked.length} limit={maxNum}>
       <Button
         title={translate('下一步')}
-        disabled={!chosen.length || (rows.loading && !rows.list.length)}
-        onPress={() => save(chosen)}
+        disabled={!picked.length || (rows.loading && !rows.list.length)}
+        onPress={() => act((specs) => save(specs.map(({ specId }) => specId)))}
         wrapperStyle={barButton}
       />
     </SelectionBar>
@@ -84,7 +86,7 @@ export function SelectRecipeSpec({ route }: ScreenProps<'SelectRecipeSpec'>) {
       ) : (
         <EmptyView type={hasFailed ? 'reload' : isSettled ? 'empty' : 'loading'} onReloadPress={source.bar.onReload} />
       )}
-      <ShareProgress title={translate('任务进度')} task={task} count={chosen.length} />
+      <ShareProgress title={translate('任务进度')} task={task} count={picked.length} />
     </Page>
   )
 }

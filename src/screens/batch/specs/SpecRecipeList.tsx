@@ -36,7 +36,7 @@ type Props = {
   rows: PagedRows<RecipeListItem>
   lookOf: (recipe: RecipeListItem) => RecipeLook
   onPressRecipe?: (recipe: RecipeListItem) => void
-  onPressSpec?: (specId: ServerId) => void
+  onPressSpec?: (spec: SpecName) => void
   emptyText?: Translated
 }
 
@@ -49,7 +49,7 @@ export function SpecRecipeList({ rows, lookOf, onPressRecipe, onPressSpec, empty
   const [folded, setFolded] = useState<Record<ServerId, boolean>>({})
   const fold = useSteady((recipeId: ServerId) => setFolded({ ...folded, [recipeId]: !folded[recipeId] }))
   const pressRecipe = useSteady((recipe: RecipeListItem) => onPressRecipe?.(recipe))
-  const pressSpec = useSteady((specId: ServerId) => onPressSpec?.(specId))
+  const pressSpec = useSteady((spec: SpecName) => onPressSpec?.(spec))
 
   const list = useRef<ListHandle>(null)
   const { refreshing } = rows.listBinding
@@ -142,7 +142,8 @@ const SpecRecipe = memo(function SpecRecipe({ recipe, specs, isChosen, isBarred,
   )
 }, isEqual)
 
-function SpecChip({ spec: { specId, specName, isChosen, flaw }, onPress }: { spec: SpecLook; onPress: (specId: ServerId) => void }) {
+function SpecChip({ spec, onPress }: { spec: SpecLook; onPress: (spec: SpecName) => void }) {
+  const { specName, isChosen, flaw } = spec
   const name = (
     <Text numberOfLines={1} style={[styles.spec, isChosen && styles.chosenSpec, Boolean(flaw) && styles.flawedSpec]}>
       {specName}
@@ -153,7 +154,7 @@ function SpecChip({ spec: { specId, specName, isChosen, flaw }, onPress }: { spe
       <TrackedTouchable
         accessibilityRole="checkbox"
         aria-checked={isChosen}
-        onPress={() => onPress(specId)}
+        onPress={() => onPress(spec)}
         style={[styles.chip, isChosen && styles.chosenChip]}
       >
         {name}

@@ -45,9 +45,9 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
   const [index, setIndex] = useState(0)
   const tab = index === 0 ? tabs.enabled : tabs.disabled
   const { run } = useAction({ cover: 'toast', title: texts.working })
-  const submit = () =>
+  const submit = (selection: SelectableRecipes['selection']) =>
     run(async (wait) => {
-      const { isDone, msg } = await wait(send(tab).then((answer) => ({ isDone: answer.code === 0, msg: answer.msg })))
+      const { isDone, msg } = await wait(send({ ...tab, selection }).then((answer) => ({ isDone: answer.code === 0, msg: answer.msg })))
       if (!isDone) return confirm({ title: texts.refused, message: msg ?? undefined, buttons: [{ title: translate('我知道了') }] })
       tip(texts.done)
       tab.clear()
@@ -74,7 +74,7 @@ export function BatchPage({ tabs, searchBar, texts, send, onDone, isFiltered, on
         title={texts.action}
         hitSlop={4}
         disabled={!tab.count || tab.isAsking}
-        onPress={submit}
+        onPress={() => tab.act(submit)}
         wrapperStyle={styles.button}
         style={styles.box}
       />

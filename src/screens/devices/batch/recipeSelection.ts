@@ -2,7 +2,7 @@ import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceR
 import type { ServerId } from '@/services/recipes/ServerId'
 
 /** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
-type Selection = { isAll: boolean; ids: ServerId[] }
+export type Selection = { isAll: boolean; ids: ServerId[] }
 
 /** The loaded rows of a list, with the number of all its rows and the filter that they answer. */
 export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilter }

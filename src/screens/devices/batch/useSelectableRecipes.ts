@@ -4,7 +4,7 @@ import { usePagedList } from '@/components/lists/usePagedList'
 import { useTicks } from '@/components/lists/useTicks'
 import type { DeviceRecipeFilter, distriRecipeList, StoreDeviceRecipe } from '@/services/deviceRecipes'
 
-import { type BatchTarget, countOf, isAllSelected, type Listed } from './recipeSelection'
+import { type BatchTarget, countOf, isAllSelected, type Listed, type Selection } from './recipeSelection'
 
 export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 
@@ -13,9 +13,10 @@ const idOf = ({ recipeId }: StoreDeviceRecipe) => recipeId
 /** One tab of a batch screen: its rows and what is ticked. */
 export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
   const [filter, setFilter] = useState<DeviceRecipeFilter>({})
-  const rows = usePagedList(service, { ...target, ...initParams, ...filter }, { uniqKey: 'recipeId' })
-  const { picked, leftOut, isQuick, isAsking, toggle, startQuick, clear } = useTicks(rows, { idOf, service })
-  const selection = { isAll: isQuick, ids: (isQuick ? leftOut : picked).map(idOf) }
+  const whole = { ...target, ...initParams }
+  const rows = usePagedList(service, { ...whole, ...filter }, { uniqKey: 'recipeId' })
+  const { picked, leftOut, isQuick, isAsking, toggle, startQuick, clear, act } = useTicks(rows, { idOf, service, whole })
+  const selection: Selection = { isAll: isQuick, ids: (isQuick ? leftOut : picked).map(idOf) }
   const listed: Listed = { ids: rows.list.map(idOf), total: rows.total ?? 0, filter }
   return {
     target,
@@ -31,6 +32,9 @@ export function useSelectableRecipes(service: typeof distriRecipeList, target: B
       else if (rows.list.length) clear()
     },
     clear,
+    /** "全选" names nothing that could be gone. */
+    act: (send: (selection: Selection) => unknown) =>
+      isQuick ? send(selection) : act((recipes) => send({ isAll: false, ids: recipes.map(idOf) })),
     /** The fields join those of earlier calls. */
     refreshData: (fields?: DeviceRecipeFilter) => rows.asking(setFilter)((last) => ({ ...last, ...fields })),
   }

@@ -28,17 +28,18 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const merchantId = useMerchantId()
   const [filter, setFilter] = useState<{ productKeyEQ?: string; bindStoreIdEQ?: string }>({})
   const rows = usePagedList(queryBatchTimeAssignDeviceList, { merchantId, ...filter }, { uniqKey: 'deviceId' })
-  const { picked, isTicked, isAsking, toggle, startQuick, clear } = useTicks(rows, {
+  const { picked, isTicked, isAsking, toggle, startQuick, clear, act } = useTicks(rows, {
     idOf: ({ deviceId }) => deviceId,
     service: queryBatchTimeAssignDeviceList,
+    whole: { merchantId },
     isOnce: true,
   })
-  const deviceIds = picked.map(({ deviceId }) => deviceId)
   const isAllChosen = picked.length > 0 && picked.length === rows.list.length && rows.list.every(isTicked)
 
   const { run } = useAction({ cover: 'toast' })
-  const assign = () =>
+  const assign = (devices: typeof picked) =>
     run(async (wait) => {
+      const deviceIds = devices.map(({ deviceId }) => deviceId)
       const send = () => batchAssignTime({ merchantId, deviceIds, skuQty: sku.qty, skuUnit: sku.unit })
       const task = await wait(askBeforeRepeat('packages', send))
       clear()
@@ -66,8 +67,8 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
       <Button
         type="linearGradient"
         title={translate('确定分配')}
-        disabled={!deviceIds.length || isAsking}
-        onPress={assign}
+        disabled={!picked.length || isAsking}
+        onPress={() => act(assign)}
         wrapperStyle={styles.assign}
       />
     </>

@@ -25,6 +25,9 @@ export function offeredOf(filter: RecipeFilter, lists: OptionLists): RecipeFilte
   return { ...filter, groups: kept('groups'), storeGroups: kept('storeGroups'), creators: kept('creators'), devices: kept('devices') }
 }
 
+/** Lifts a search and all filters off a query. */
+export const everyRecipe = () => ({ ...queryOf(NO_FILTER), recipeName: '' })
+
 /** Both marks of a pair say the same as neither. */
 export function queryOf({ marks, groups, storeGroups, creators, devices }: RecipeFilter) {
   const has = (mark: Mark) => marks.includes(mark)
