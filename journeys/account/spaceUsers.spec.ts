@@ -74,9 +74,21 @@ test('a found user is invited with a scope and the right to edit a part of its r
   await confirm.tap()
   await expect(page.getByText('请选择您可修改菜谱的组织')).toBeVisible()
   await page.getByRole('checkbox', { name: '饺子铺总店' }).last().tap()
+  // A look back at the step before.
+  await page.keyboard.press('Escape')
+  await expect(page.getByText('请选择您可修改菜谱的组织')).toBeHidden()
+  await confirm.tap()
+  await expect(page.getByText('请选择您可修改菜谱的组织')).toBeVisible()
   await confirm.last().tap()
   await expect.poll(phone.routes).toEqual(['Main', 'AddSpaceUser', 'CreateSpaceUser'])
   await expect(page.getByText('已设定')).toBeVisible()
+  // A second visit that changes nothing.
+  await page.getByText('账号管理范围').tap()
+  await page.getByText('重新设置管理范围').tap()
+  await confirm.tap()
+  await expect(page.getByText('请选择您可修改菜谱的组织')).toBeVisible()
+  await confirm.last().tap()
+  await expect.poll(phone.routes).toEqual(['Main', 'AddSpaceUser', 'CreateSpaceUser'])
   await page.getByRole('switch').tap()
 
   sandbox.control.addFault({ path: invitePath, status: 500, body: { msg: '服务繁忙' }, times: 1 })

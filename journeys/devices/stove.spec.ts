@@ -1,3 +1,4 @@
+import { loadOf, recipesForStove } from '../../sandbox/devices/carried'
 import type { StoveChanges } from '../../src/services/deviceRecipes'
 import { expect, test } from '../phone'
 import { devicePage } from './devicePage'
@@ -79,6 +80,32 @@ test('a stove never gets more than 40 recipes, and leaving it drops the edits', 
   await tab('菜谱管理').click()
   await expect(text('暂无菜谱')).toBeVisible()
   await expect(button('管理')).toBeVisible()
+})
+
+test('a stove that a colleague has filled meanwhile shows what it holds, under the additions and with the marks', async ({ phone }) => {
+  const { world } = phone.sandbox
+  const { openDevice, text, button, ticks, sent } = devicePage(phone)
+  const rows = phone.page.getByRole('listitem').filter({ visible: true })
+  await openDevice('2号小炒炉', '菜谱管理')
+  await button('管理').click()
+  await rows.first().getByRole('button').click()
+  await text('添加').click()
+  const free = ticks.and(phone.page.getByRole('checkbox', { disabled: false, checked: false }))
+  for (let tick = 0; tick < 2; tick++) await free.last().click()
+  await button('确定').click()
+  await expect(button('取消添加')).toHaveCount(2)
+
+  const stove = world.devices.find(({ alias }) => alias === '2号小炒炉')!
+  const { held } = loadOf(world, stove)
+  const isNew = ({ recipeId }: { recipeId: number }) => !held.some((one) => one.recipeId === recipeId)
+  const news = recipesForStove(world, stove).filter(isNew).slice(-2)
+  held.unshift(...news.map(({ recipeId }) => ({ recipeId, takenAt: world.now() })))
+  await button('完成').click()
+  await expect(text('设备不能超过 40 道菜谱数据')).toBeVisible()
+  await expect(rows.nth(2)).toContainText(news[0]!.recipeName)
+  await expect(button('取消添加')).toHaveCount(2)
+  await expect(button('撤销删除')).toHaveCount(1)
+  expect(sent(SYNC)).toEqual([])
 })
 
 test('the facts of a stove count the recipes that it has taken up', async ({ phone }) => {

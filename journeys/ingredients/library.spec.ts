@@ -1,3 +1,4 @@
+import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 
 const LIST = '/recipe/user/ingredient/v2/query'
@@ -17,6 +18,10 @@ test('a new seasoning takes nothing from an official one that was given up, and 
   await openLibrary(phone)
   await button(phone, '新建食材').click()
   const name = page.getByPlaceholder('请填写调料名称…')
+  await expect(name).toBeInViewport({ ratio: 1 })
+  await drag(page, { x: 200, y: 250 }, { x: 200, y: 600 }, 300)
+  await expect(page.getByRole('radio', { name: '食用油' })).toBeVisible()
+  expect(await name.boundingBox()).toMatchObject({ height: 44 })
   await name.fill('醋')
   await page.getByRole('radio', { name: '陈醋' }).click()
   await button(phone, '下一步').click()

@@ -46,6 +46,21 @@ test('an item that is created in the picker is handed back once and is recent fr
   await expect(page.getByText('没有最近使用调料')).toBeVisible()
 })
 
+test('an item whose form was left while it was saved is found, and not offered anew', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await openPicker(phone, 'SelectIngredientV2', { ingredientType: 0 })
+  await page.getByPlaceholder('请输入食材进行搜索…').fill('野山椒')
+  await button(phone, '创建“野山椒”').click()
+  await page.getByRole('radio', { name: '固态' }).click()
+  const answer = sandbox.control.holdAnswer('/recipe/user/ingredient/add')
+  await button(phone, '确定').click()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'About', 'SelectIngredientV2'])
+  answer()
+  await expect(page.getByRole('radio', { name: '野山椒' })).toBeVisible()
+  await expect(button(phone, '创建“野山椒”')).toHaveCount(0)
+})
+
 test('a page that failed is asked for again, and of two quick presses only the first counts', async ({ phone }) => {
   const { page, sandbox } = phone
   const picks = await openPicker(phone, 'SelectIngredientV2', { ingredientType: 0 })

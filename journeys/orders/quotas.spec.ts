@@ -48,9 +48,12 @@ test('runs come back from a device once, however often the button is pressed', a
 
 test('automatic assignment is on only once the server says so', async ({ phone }) => {
   const UPDATE = `${RUNS}/updateAutoAssignCfg`
+  const answer = phone.sandbox.control.holdAnswer(`${RUNS}/getAutoAssignCfg`)
   const user = await merchantOn(phone)
   const toggle = phone.page.getByRole('switch')
   await user.press('设置')
+  await expect(user.button('确定')).toBeDisabled()
+  answer()
   await user.choose('20')
   await user.press('关闭')
   user.refuseOnce(UPDATE, '暂不可用')
@@ -145,6 +148,15 @@ test('records narrow by type and month, and never mix two months', async ({ phon
       operationTimeGE: '2026-02-28T16:00:00.000Z',
       operationTimeLE: '2026-03-31T15:59:59.999Z',
     })
+})
+
+test('a long link in a note stays in its card', async ({ phone }) => {
+  const { world } = phone.sandbox
+  const note = `https://example.com/${'a1b2c3'.repeat(20)}`
+  world.ledgersOf('1001').runs.push({ type: 11, at: world.now(), quantity: 5, note })
+  const user = await merchantOn(phone)
+  await user.press('次数账户操作记录')
+  await expect(user.text(note)).toBeInViewport({ ratio: 1 })
 })
 
 test('a package that was tapped stays chosen when the late list comes', async ({ phone }) => {

@@ -61,6 +61,11 @@ test('a store is added, found, changed and deleted', async ({ phone }) => {
   expect(edited).toMatchObject({ storeName: '饺子铺湖边店', parentOrgId: '1002-R', regionType: 1, contactsName: '何店长' })
   expect(edited).not.toHaveProperty('cityId')
 
+  await page.getByRole('button', { name: '编辑门店信息' }).click()
+  await page.getByRole('button', { name: '所在区域' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(['Main', 'StoreList', 'StoreDetail'])
   await page.getByRole('button', { name: '删除' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('无门店')).toBeVisible()

@@ -276,9 +276,24 @@ test('a pairing whose answer is lost shows all the same, and so does a paired wo
   await phone.navigate('About')
   await page.keyboard.press('Escape')
   await expect(line(':')).toHaveCount(1)
+  sandbox.control.addFault({ path: '/catering/iot/device/get', status: 500 })
   await button('解除配对').click()
   await expect(page.getByText('解除成功')).toBeVisible()
+  await expect(line(':')).toHaveCount(0)
   expect(stove.potAddress).toBeNull()
+})
+
+test('a stove that a colleague has paired meanwhile can be parted from its wok', async ({ phone, page, sandbox }) => {
+  const { openRoute, button, line } = provisioningPage(phone)
+  const stove = sandbox.world.devices.find(({ cgid }) => cgid === STOVE)!
+  const address = stove.potAddress!
+  stove.potAddress = null
+  await openRoute('ConnectGuo', { deviceCgid: STOVE })
+  await line(address).getByRole('radio').click()
+  stove.potAddress = address
+  await button('确定').click()
+  await expect(page.getByText('请先解除配对')).toBeVisible()
+  await expect(line(address)).toContainText('解除配对')
 })
 
 test('woks without a CGID are told apart by their addresses', async ({ phone, page, sandbox }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 
+import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { provisioningPage } from './provisioningPage'
 
@@ -86,6 +87,22 @@ test('reminders have their own types and states', async ({ phone, page, sandbox 
   for (const state of ['已失效', '已提醒']) await option(page, state).click()
   await button('确定').click()
   await expect.poll(() => sent(REMINDERS).at(-1)).toMatchObject({ stateList: [3, 4], pkList: [], upkeepTypeList: [] })
+})
+
+test('the first reminders and those of a search come under the loading overlay, and no others', async ({ phone, page, sandbox }) => {
+  const { openRoute, text, search } = provisioningPage(phone)
+  const pull = () => drag(page, { x: 200, y: 350 }, { x: 200, y: 700 }, 300)
+  const load = async (start: () => Promise<void>, indicators: number) => {
+    const answer = sandbox.control.holdAnswer(REMINDERS)
+    await start()
+    await expect(page.getByRole('progressbar')).toHaveCount(indicators)
+    answer()
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await expect(text('任务类型')).toBeVisible()
+  }
+  await load(() => openRoute('MaintainRemindRecord'), 2)
+  await load(() => search('输入设备名称搜索…', '炉'), 2)
+  await load(pull, 1)
 })
 
 test('the wok records ask for all three states until that filter is touched', async ({ phone }) => {

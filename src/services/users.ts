@@ -1,9 +1,10 @@
 import { setProfile } from '@/core/track'
 
-import type { PageEnvelope } from './http/businessRequest'
+import type { ApiEnvelope, PageEnvelope } from './http/businessRequest'
 import { ask, change } from './http/calls'
 import { changeFields } from './http/changeFields'
 import { dataOf } from './http/dataOf'
+import type { FlatAnswer } from './http/flatAnswers'
 
 export type UserInfo = {
   userUid?: string | null
@@ -35,7 +36,8 @@ export async function curUser() {
   return answer
 }
 
-export const updateUser = (changed: UserInfo) =>
+/** A refusal may carry `code` 0, and its text as `vsMsg`. */
+export const updateUser = (changed: UserInfo): Promise<ApiEnvelope & Pick<FlatAnswer, 'vsMsg'>> =>
   changeFields(
     () => curUser().then(dataOf),
     changed,

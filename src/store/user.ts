@@ -143,7 +143,7 @@ export const user = defineModel({
     },
     async updateUser(changed) {
       const answer = await updateUser(changed)
-      if (answer.code === 0) {
+      if (answer.code === 0 && !answer.vsMsg) {
         void dispatch({ type: 'user/getUser' })
         tipTop(translate('修改成功'))
       } else tipTop(translate('修改失败'))

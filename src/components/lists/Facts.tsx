@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   label: { color: HINT_COLOR, fontSize: 13, lineHeight: 20 },
   longLabel: { width: 104 },
-  value: { flex: 1, color: TEXT_COLOR, fontSize: 13, lineHeight: 20 },
+  value: { flex: 1, minWidth: 0, color: TEXT_COLOR, fontSize: 13, lineHeight: 20 },
 })

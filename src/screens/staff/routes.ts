@@ -8,9 +8,10 @@ type TakeScope = (keys: string[], recipeEditKeys: string[]) => void
 declare module '@/core/navigation' {
   interface RouteParams {
     OrgAccountZoneSelectPage: { onChange: TakeScope }
-    OrgRecipeAuth: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
+    /** `onTick` hears of each change, so that who goes back a step finds it again. */
+    OrgRecipeAuth: { keys: string[]; recipeEditKeys?: string[]; onTick?: (recipeEditKeys: string[]) => void; onChange: TakeScope }
     /** The way in to the choice of a scope; `keys` are those that the account manages now. */
-    OrgSelectWayPage: { keys: string[]; onChange: TakeScope }
+    OrgSelectWayPage: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
     OrgSettingPage: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
     SelectRole: {
       initValue: { roleId: string; orgType: Role['orgType'] }

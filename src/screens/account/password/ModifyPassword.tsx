@@ -79,9 +79,9 @@ export function ModifyPassword() {
   )
 }
 
-/** A failed call reads like a refusal, unless it has signed the user out. */
+/** An answer that tells of a failure reads like a refusal, unless it has signed the user out. Without an answer nobody knows. */
 function asRefusal(failure: unknown) {
-  if (!(failure instanceof RequestFailure) || failure.status === 401) throw failure
+  if (!(failure instanceof RequestFailure) || !failure.status || failure.status === 401) throw failure
   return { vsMsg: (typeof failure.vsMsg === 'string' && asIs(failure.vsMsg)) || translate('修改密码失败') }
 }
 

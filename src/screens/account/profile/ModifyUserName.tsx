@@ -20,8 +20,8 @@ export function ModifyUserName() {
 
   const save = () =>
     work(async () => {
-      const { code } = await updateUser({ nickname: name })
-      if (code !== 0) return void tipTop(translate('修改失败'))
+      const { code, vsMsg } = await updateUser({ nickname: name })
+      if (code !== 0 || vsMsg) return void tipTop(translate('修改失败'))
       void dispatch({ type: 'user/getUser' })
       goBack()
     })

@@ -27,7 +27,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
   const navigation = useNavigation()
   const [filled, setFilled] = useState<Omit<SpaceUserForm, 'role' | 'remarks'>>(emptyScope)
   const form: SpaceUserForm = { ...filled, role: role?.roleId ? role : undefined, remarks }
-  const { type, store, scopeKeys, getsReports } = form
+  const { type, store, scopeKeys, recipeEditKeys, getsReports } = form
   const fill = (fields: Partial<SpaceUserForm>) => setFilled((old) => ({ ...old, ...fields }))
 
   const missingRight = useMissingRight(Boolean(processId))
@@ -112,6 +112,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
             onPress={withType(() =>
               navigate('OrgSelectWayPage', {
                 keys: scopeKeys,
+                recipeEditKeys: scopeKeys.length ? recipeEditKeys : undefined,
                 onChange: (keys, editKeys) => fill({ scopeKeys: keys, recipeEditKeys: editKeys }),
               }),
             )}

@@ -52,7 +52,7 @@ export function FactsCard({ device, showsStore, onRename, onMove }: FactsProps) 
         color={isOnline(device) ? BLUE_COLOR : RED_COLOR}
       />
       <FormRow label={translate('设备状态')} value={device.deviceStateText || '--'} color={stateColorOf(device)} />
-      {feederState != null && feederState !== -1 && <FormRow label={translate('设备模式')} value={modeTextOf(feederState)} />}
+      {feederState != null && feederState !== -1 && <FormRow label={translate('设备模式')} value={modeTextOf(feederState) || '--'} />}
       {recipeSum == null ? (
         <FormRow label={translate('菜谱数量')} value={formalCount == null ? '--' : translate('{{slot0}}个', { slot0: formalCount })} />
       ) : (

@@ -22,10 +22,12 @@ import { useStore } from '@/store/useStore'
 
 import { RecipeItem, recipeKey } from '../RecipeItem'
 import { type StoveRow, useCurrentDevice } from '../shared/currentDevice'
-import { changesOf, isSameRecipe, keptCount, rowsOfStove, STOVE_LIMIT } from './stoveEdits'
+import { changesOf, isSameRecipe, keptCount, rowsOfStove, STOVE_LIMIT, withEdits } from './stoveEdits'
 
-const showUnedited = (deviceRecipeList: StoveRow[]) =>
-  dispatch({ type: 'runAccredit/updateState', payload: { deviceRecipeList, newAddRecipe: [] } })
+function show(deviceRecipeList: StoveRow[]) {
+  const newAddRecipe = deviceRecipeList.filter(({ from }) => from === 'add')
+  dispatch({ type: 'runAccredit/updateState', payload: { deviceRecipeList, newAddRecipe } })
+}
 
 const marker = (isDel: boolean) => (recipeId: ServerId) => {
   const deviceRecipeList = getState().runAccredit!.deviceRecipeList.map((row) => (row.recipeId === recipeId ? { ...row, isDel } : row))
@@ -61,7 +63,7 @@ export function Recipe() {
       throw failure
     }
   }
-  const load = () => runRead(async (wait) => showUnedited(await read(wait)))
+  const load = () => runRead(async (wait) => show(await read(wait)))
   const start = useEffectEvent(() => void load())
   useEffect(() => start(), [])
   // What came while another screen lay over this one was dropped.
@@ -71,14 +73,17 @@ export function Recipe() {
   const finish = () =>
     run(async (wait) => {
       const held = await read(wait)
-      if (keptCount(rows) > STOVE_LIMIT) throw new Failure(translate('设备不能超过 40 道菜谱数据'))
+      // A colleague may have changed the stove's recipes meanwhile.
+      const edited = withEdits(held, rows)
+      show(edited)
+      if (keptCount(edited) > STOVE_LIMIT) throw new Failure(translate('设备不能超过 40 道菜谱数据'))
       const changes = changesOf(rows)
       if (changes) {
         const hide = toast({ title: translate('菜谱同步中...') })
         await wait(updateDeviceRecipeList({ deviceCgid, ...changes }).finally(hide))
         toast({ type: 'success', title: translate('同步成功，请稍后刷新查看'), duration: 1 })
       }
-      showUnedited(held)
+      show(held)
       setManaging(false)
     })
 

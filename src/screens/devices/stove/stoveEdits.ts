@@ -18,6 +18,12 @@ export const withAdded = (rows: StoveRow[], chosen: DeviceRecipeFacts[]): StoveR
   ...rows.filter(({ from }) => from !== 'add'),
 ]
 
+/** The stove's rows as they are by now, under what the user has added and with what they have marked. */
+export const withEdits = (held: StoveRow[], edited: StoveRow[]): StoveRow[] => [
+  ...edited.filter((row) => row.from === 'add' && !held.some(isSameRecipe(row))),
+  ...held.map((row) => ({ ...row, isDel: edited.filter(({ isDel }) => isDel).some(isSameRecipe(row)) })),
+]
+
 export const keptCount = (rows: StoveRow[]) => rows.filter(({ isDel }) => !isDel).length
 
 /** Nothing when the stove holds just what the rows say. */

@@ -49,8 +49,18 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
   const [keyword, setKeyword] = useState('')
   const [selected, setSelected] = useState<LibraryIngredient>()
   const question = { ingredientType: kind, ingredientNameLike: keyword }
-  const found = usePagedList(querySystemIngredientLibrary, question, { initPage: 0, uniqKey: 'ingredientCode', ready: keyword !== '' })
-  const typing = useDebounce(setKeyword, 300)
+  // Without a name only who pulls the list down gets one.
+  const [isPulled, setPulled] = useState(false)
+  const ready = keyword !== '' || isPulled
+  const found = usePagedList(querySystemIngredientLibrary, question, { initPage: 0, uniqKey: 'ingredientCode', ready })
+  const typing = useDebounce((typed: string) => {
+    setKeyword(typed)
+    setPulled(false)
+  }, 300)
+  const pull = () => {
+    setPulled(true)
+    found.listBinding.onRefresh()
+  }
   const rows = found.list
 
   const { run } = useAction()
@@ -75,6 +85,7 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
       />
       <List
         {...found.listBinding}
+        onRefresh={pull}
         data={rows}
         keyExtractor={(row) => row.ingredientCode}
         ListHeaderComponent={
@@ -98,6 +109,7 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
 
 const styles = StyleSheet.create({
   input: {
+    flexShrink: 0,
     height: 44,
     marginVertical: 8,
     marginHorizontal: 16,

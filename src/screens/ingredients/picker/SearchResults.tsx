@@ -41,7 +41,7 @@ type Props = {
 
 /** Lies over the picker's boxes. */
 export function SearchResults({ offer, keyword, chosen, onPick, onCreate }: Props) {
-  const { data: found, failed, loading, reload } = useLoad(search, { ...offer, keyword }, { tell: 'quiet' })
+  const { data: found, failed, loading, reload } = useLoad(search, { ...offer, keyword }, { tell: 'quiet', onReturn: true })
   const all = found?.flatMap(({ rows }) => rows)
   const entries = (found ?? []).flatMap(({ kind, rows }) => (rows.length ? [commonTitle(kind), ...rows] : []))
 

@@ -71,7 +71,12 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
         show={isOpen}
         title={translate('运行次数自动分配')}
         notice={<NoticeBand text={translate('账户剩余次数不足自动分配次数时，分完为止')} />}
-        button={{ title: translate('确定'), track: { eventName: translate('修改运行次数分配') }, onPress: saveSelection }}
+        button={{
+          title: translate('确定'),
+          disabled: isUnknown,
+          track: { eventName: translate('修改运行次数分配') },
+          onPress: saveSelection,
+        }}
         onCancel={() => setOpen(false)}
       >
         <Choices caption={translate('当设备剩余次数低于')}>

@@ -39,7 +39,7 @@ type Props<Row> = {
   /** What a filter sends, without showing it, until the user touches it. */
   preset?: Chosen
   placeholder?: Translated
-  /** The loading overlay shows while a search is answered. */
+  /** The loading overlay shows while the first load or a search is answered. */
   coversSearch?: boolean
   emptyText?: Translated
   retryText?: Translated
@@ -58,7 +58,7 @@ const noSelection: UpkeepFilterSelection = {
 /** The frame of the three lists of upkeep: search, stores, filters and dates above rows that come page by page. */
 export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, sections, preset, coversSearch = false, ...texts }: Props<Row>) {
   const [wish, setWish] = useState<Wish>(() => ({
-    isSearch: false,
+    isSearch: true,
     alias: '',
     orgs: { keys: [] },
     chosen: {},
@@ -107,7 +107,7 @@ export function UpkeepList<Row>({ params, load, idKey, renderRow, chips, section
   return (
     <Page header={header}>
       <PagedList
-        rows={rows}
+        rows={{ ...rows, listBinding: { ...rows.listBinding, onRefresh: () => refresh() } }}
         keyExtractor={(row) => String(row[idKey])}
         renderItem={({ item }) => renderRow(item)}
         emptyText={emptyText}

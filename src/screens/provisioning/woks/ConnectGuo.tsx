@@ -36,7 +36,11 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const pair = () =>
     run(async (wait) => {
       const [name, address] = [chosen?.deviceAlias ?? '', chosen?.deviceId ?? '']
-      await wait(matchPot({ deviceCgid, name, address }))
+      await wait(matchPot({ deviceCgid, name, address })).catch((failure) => {
+        // A colleague may have paired the stove meanwhile.
+        void stove.reload()
+        throw failure
+      })
       toast({ type: 'success', title: translate('添加成功'), duration: 1 })
       await wait(delay(1000))
       goBack()
@@ -44,7 +48,7 @@ export function ConnectGuo({ route: { params } }: ScreenProps<'ConnectGuo'>) {
   const 解除配对 = () =>
     run(async (wait) => {
       await wait(unMatchPot({ deviceCgid }))
-      await stove.reload()
+      stove.accept({ blePotMacAddress: null })
       toast({ type: 'success', title: translate('解除成功'), duration: 1 })
     })
   useHeaderAction(translate('确定'), pair, !chosen)

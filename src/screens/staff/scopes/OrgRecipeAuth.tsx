@@ -11,7 +11,7 @@ import { coveredBy, leaveWizard } from './scopeWizard'
 
 /** In which organisations and stores of its scope an account may edit recipes. */
 export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
-  const { keys, recipeEditKeys = keys, onChange } = route.params
+  const { keys, recipeEditKeys = keys, onTick, onChange } = route.params
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const [{ tree, isDisabled }] = useState(() => editableTree(keys))
   const [chosen, setChosen] = useState(() => coveredBy(tree, recipeEditKeys, isDisabled))
@@ -23,7 +23,10 @@ export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
       tree={tree}
       chosen={chosen}
       isDisabled={isDisabled}
-      onChange={setChosen}
+      onChange={(ticked) => {
+        setChosen(ticked)
+        onTick?.(tree.获取提交Keys([...ticked]))
+      }}
       onConfirm={() => {
         onChange(keys, tree.获取提交Keys([...chosen]))
         leaveWizard(navigation)

@@ -10,14 +10,14 @@ import { translate } from '@/i18n/translate'
 
 /** How to say what an account manages: like another account does, or from the tree. */
 export function OrgSelectWayPage({ route }: ScreenProps<'OrgSelectWayPage'>) {
-  const { keys, onChange } = route.params
+  const { onChange } = route.params
   return (
     <View style={styles.page}>
       <CustomHeader title={translate('账号管理范围')} />
       <ScrollView contentContainerStyle={styles.content}>
         <Text style={styles.question}>{translate('设置账号管理范围方式')}</Text>
         <Way title={translate('复制其他账号的管理范围进行调整')} onPress={() => navigate('OrgAccountZoneSelectPage', { onChange })} />
-        <Way title={translate('重新设置管理范围')} onPress={() => navigate('OrgSettingPage', { keys, onChange })} />
+        <Way title={translate('重新设置管理范围')} onPress={() => navigate('OrgSettingPage', route.params)} />
       </ScrollView>
     </View>
   )

@@ -32,10 +32,11 @@ export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
 
 type Props = ScreenProps<'OrgSettingPage'>['route']['params'] & { tree: TreeHandler }
 
-function Scope({ tree, keys, recipeEditKeys, onChange }: Props) {
+function Scope({ tree, keys, onChange, ...given }: Props) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const isDisabled = (key: string) => !tree.关系数据map[key]?.accountAuth
   const [chosen, setChosen] = useState<OrgChoice>(() => coveredBy(tree, keys, isDisabled))
+  const [recipeEditKeys, onTick] = useState(given.recipeEditKeys)
 
   const merchantId = useMerchantId()
   const { run } = useAction({ cover: 'page' })
@@ -44,7 +45,7 @@ function Scope({ tree, keys, recipeEditKeys, onChange }: Props) {
     if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
     return run(async (wait) => {
       const policy = await wait(getRecipeIsoMode(merchantId))
-      if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onChange })
+      if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onTick, onChange })
       onChange(scope, scope)
       leaveWizard(navigation)
     })
