@@ -193,6 +193,10 @@ test('only what is touched changes, and where a temperature is set no loop is wa
 })
 
 test('a typed speed is checked before it is saved, and stirring returns as it was switched off', async ({ phone, page }) => {
+  const config = laneConfigOf(combinations.drum.code, (text) => text)
+  const [cooking, feeding] = config.device?.data?.find(({ name }) => name === 'position')?.data ?? []
+  Object.assign(cooking!, { range: [20, 61] })
+  phone.sandbox.control.answerWith('/recipe/recipe/lane/config', config)
   await openLanes(phone, '滚筒炒面')
   const speed = page.getByLabel('转速值（可填数值100~200）')
   await block(page, '3000瓦').click()
@@ -206,6 +210,15 @@ test('a typed speed is checked before it is saved, and stirring returns as it wa
   await block(page, '3000瓦').click()
   await speed.fill('9999')
   expect((await saveStep(phone)).deviceSteps[0]?.data?.speed).toBe('150')
+
+  // Where two bands share an end, the chosen one stays.
+  await block(page, '3000瓦').click()
+  await chip(page, '锅体角度', '投料').click()
+  const angle = page.getByLabel(`锅体角度值（可填数值${feeding?.range?.join('~')}）`)
+  await angle.fill('61')
+  await angle.blur()
+  await angle.fill('85')
+  expect((await saveStep(phone)).deviceSteps[0]?.data?.position).toBe('85')
 })
 
 test('a loop is tuned in °F and stored in °C', async ({ phone, page }) => {

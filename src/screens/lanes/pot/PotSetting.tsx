@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { IconFont } from '@/components/basics/Icon'
@@ -34,7 +35,7 @@ type Controls = {
   defines: Defines
   values: PotValues
   choose: (choice?: PotChange | ((values: PotValues) => PotChange)) => void
-  type: (field: BandField, text: string) => void
+  type: (field: BandField, text: string, band?: DefineOption) => void
 }
 
 /** All controls of a pot step that the device has. */
@@ -46,7 +47,8 @@ export function PotSetting({ values, isImperial, onChange }: Props) {
     defines,
     values,
     choose: (choice) => onChange(changePot(device, values, cache, choice)),
-    type: (field, text) => onChange(typeValue(values.typing?.field === field ? values : changePot(device, values, cache), field, text)),
+    type: (field, text, band) =>
+      onChange(typeValue(values.typing?.field === field ? values : changePot(device, values, cache), field, text, band)),
   }
 
   function chooseStirState(stirState: string) {
@@ -141,23 +143,37 @@ type SectionProps = Controls & { field: PotValueField; icon: Glyph; title?: stri
 
 /** The options of one parameter, if the device has it. Where they are bands, an exact value may be typed. */
 function OptionSection({ defines, values, choose, type, field, icon, title, disabled, onChoose }: SectionProps) {
+  // Bands may share an end, so the value alone doesn't tell which one was meant.
+  const [chosenBand, setChosenBand] = useState<DefineOption>()
   const define = defines[field]
   if (!define) return null
   const bandField = field === 'speed' || field === 'stirSpeed' || field === 'position' ? field : undefined
-  const band = bandField && bandOf(defines, values, bandField)
+  const band = bandField && bandOf(defines, values, bandField, chosenBand)
+
+  function press(choice: DefineOption | string) {
+    if (typeof choice !== 'string') setChosenBand(choice)
+    if (onChoose) onChoose(valueOf(choice))
+    else choose({ [field]: valueOf(choice) })
+  }
+
+  function typeInBand(bandField: BandField, text: string) {
+    setChosenBand(band)
+    type(bandField, text, band)
+  }
+
   return (
     <PotSection icon={icon} title={title ?? define.displayname}>
       <TagList
         data={lockedIf(disabled, define.data)}
         value={bandField ? band : values[field]}
-        handleSelect={(chosen) => () => (onChoose ? onChoose(valueOf(chosen)) : choose({ [field]: valueOf(chosen) }))}
+        handleSelect={(choice) => () => press(choice)}
       />
       {bandField && define.dataType === 'text' && (field === 'position' || values.direction !== DirectionEnum.Swing) && (
         <Input
           name={field === 'position' ? (define.displayname ?? '') : translate('转速')}
           range={band?.range}
           value={values[field] ?? '0'}
-          onChange={(text) => type(bandField, text)}
+          onChange={(text) => typeInBand(bandField, text)}
           onEndEditing={() => values.typing?.field === field && choose()}
         />
       )}

@@ -68,19 +68,22 @@ export const chooseLoop = (defines: Defines, loop: LoopName): PotChange => ({
   ...Object.fromEntries(LOOPS.map((name) => [name, name === loop ? defines[loop]?.data?.[0] : undefined])),
 })
 
-/** The band in which a field's value lies; while it is typed, the band in which the typing began. */
-export function bandOf(defines: Defines, values: PotValues, field: BandField): DefineOption | undefined {
-  const value = values.typing?.field === field ? values.typing.before : values[field]
+/** The band in which a field's value lies, of several the chosen one; while it is typed, the band in which the typing began. */
+export function bandOf(defines: Defines, values: PotValues, field: BandField, chosen?: DefineOption): DefineOption | undefined {
+  const typing = values.typing?.field === field ? values.typing : undefined
+  if (typing?.band) return typing.band
+  const value = typing ? typing.before : values[field]
   const options = defines[field]?.data ?? []
   if (!isSet(value)) return undefined
+  if (chosen && isInBand(chosen, value)) return chosen
   return options.find((option) => Number(option.value) === Number(value)) ?? options.find((option) => isInBand(option, value))
 }
 
 /** Takes a keystroke as it is: on the way to 120 lies 1, which would mean "stand still". */
-export const typeValue = (values: PotValues, field: BandField, text: string): PotValues => ({
+export const typeValue = (values: PotValues, field: BandField, text: string, band?: DefineOption): PotValues => ({
   ...values,
   [field]: text,
-  typing: values.typing ?? { field, before: values[field] },
+  typing: values.typing ?? { field, before: values[field], band },
 })
 
 function endTyping(defines: Defines, values: PotValues): PotValues {

@@ -1,5 +1,5 @@
 import { isEqual } from '@/core/isEqual'
-import type { DeviceStepData, PotField, PotValueField } from '@/services/recipes/laneSteps'
+import type { DefineOption, DeviceStepData, PotField, PotValueField } from '@/services/recipes/laneSteps'
 
 import { type Defines, getCookSceneRefName, isSet, LOOPS, loopsOf, SCENE_FIELDS } from './deviceDefine'
 import { DirectionEnum, SpeedEnum } from './stirModes'
@@ -12,8 +12,8 @@ export type PotValues = DeviceStepData & {
   controlType: ControlType
   /** The step waits until its temperature is reached. */
   checkTemperature: boolean
-  /** A field whose text is still being typed, and so unchecked, with its value before that. */
-  typing?: { field: BandField; before?: string | null }
+  /** A field whose text is still being typed, and so unchecked, with its value before that and the band that was chosen. */
+  typing?: { field: BandField; before?: string | null; band?: DefineOption }
 }
 
 /** What the rules of the pot controls must know. */
@@ -39,6 +39,13 @@ export const HEAT_FIELDS: Record<ControlType, PotField[]> = {
   temperature: ['temperature', 'cookScene', ...SCENE_FIELDS, ...LOOPS],
 }
 
+/** What a stir mode sets, even where no control shows it. */
+const MODE_FIELDS: PotField[] = ['power', 'direction', 'speed', 'stirSpeed', 'relativeDirection']
+
+/** What the machine has no control for. A recipe that was copied from another machine may hold it. Without a list nobody knows. */
+export const foreignFields = ({ defines, supportStirMode }: PotDevice): PotField[] =>
+  Object.keys(defines).length ? POT_FIELDS.filter((field) => !defines[field] && !(supportStirMode && MODE_FIELDS.includes(field))) : []
+
 export const controlTypeOf = (data: DeviceStepData | null | undefined): ControlType =>
   [data?.temperature, data?.cookScene, ...LOOPS.map((loop) => data?.[loop])].some(isSet) ? 'temperature' : 'power'
 
@@ -50,13 +57,16 @@ export function storedPotData(values: DeviceStepData & { controlType: ControlTyp
   )
 }
 
-/** A stored step's settings and nothing else, but for a loop that no control shows. */
-export function readPotValues({ defines }: PotDevice, data: DeviceStepData): PotValues {
-  const hidden: PotField[] = defines.temperature ? LOOPS : []
+/** A stored step's settings and nothing else, but for those that no control shows. */
+export function readPotValues(device: PotDevice, data: DeviceStepData): PotValues {
+  const hidden = [...foreignFields(device), ...(device.defines.temperature ? LOOPS : [])]
   const set = POT_FIELDS.filter((field) => isSet(data[field]) && !hidden.includes(field))
   const fields: DeviceStepData = Object.fromEntries(set.map((field) => [field, data[field]]))
   return { ...fields, controlType: controlTypeOf(fields), checkTemperature: false }
 }
+
+export const heatOf = (values: PotValues): DeviceStepData =>
+  Object.fromEntries(HEAT_FIELDS[values.controlType].map((field) => [field, values[field]]))
 
 /** A recorded mark has none until it is edited. */
 export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((field) => isSet(data[field]))

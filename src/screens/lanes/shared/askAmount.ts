@@ -1,4 +1,5 @@
 import { confirmInput } from '@/components/popups/confirmInput'
+import { roundTo } from '@/core/numbers'
 import { tipTop } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
@@ -41,7 +42,8 @@ export function askAmount(grams: number | null | undefined, unitSystem: UnitSyst
       const record = unitRecord(unitSymbol)
       const [min, max] = [record?.minValue ?? 0, record?.maxValue ?? Infinity]
       if (amount < min || amount > max) return refuse(translate('取值范围：{{min}}～{{max}}', { min, max }))
-      onAmount(unitTransValue('g', unitSymbol, amount) || 0)
+      // 10.6 oz are 300.5047 g, and not 300.50469999999996.
+      onAmount(roundTo(unitTransValue('g', unitSymbol, amount) || 0, 10))
     },
   })
 }

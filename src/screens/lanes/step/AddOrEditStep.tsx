@@ -49,14 +49,15 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     resetMoveBlockStartIndex,
   } = params
   const record = useStore((state) => state.record)
-  const { recipeData, autoSupportList } = useStore(({ recipe }) => recipe)
+  const { recipeData, autoSupportList, supportEnterKey } = useStore(({ recipe }) => recipe)
   const device = useDeviceDefine()
   const unitSystem = useUnitSystem()
   const isImperial = unitSystem === '英制'
   const { isInFront } = useAction()
   const page = useRef<ScrollView>(null)
 
-  const [opened] = useState(() => openStep({ item, type, isNew, device, autoSupportList, inForce: potDataAt(item.index) }))
+  const lacksKey = Boolean(recipeData.deviceProduct?.combinationCode) && !supportEnterKey
+  const [opened] = useState(() => openStep({ item, type, isNew, device, lacksKey, autoSupportList, inForce: potDataAt(item.index) }))
   const [draft, setDraft] = useState<StepDraft>({})
   const step = { ...opened.shown, ...draft }
   const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))

@@ -40,6 +40,17 @@ test.each([
   expect([textOf(change.rows), change.tip]).toEqual([after, tip])
 })
 
+test('a food and a seasoning of one name each have their row', () => {
+  const [food, seasoning] = [150, 10].map((ingredientQuantity, type) => ({
+    ...{ ingredientCode: `code${type}`, ingredientName: '大葱', ingredientType: type, ingredientQuantity },
+  })) as [StepIngredient, StepIngredient]
+  const rows = [{ ...food, ingredientQuantity: 5 }]
+  const rules = { ...rulesOf('drum'), flatPreset: [food, seasoning] }
+  expect(pickPreset(rows, [seasoning], rules).rows).toEqual([...rows, seasoning])
+  expect(pickPreset(rows, [food], rules).rows).toEqual([food])
+  expect(pickPreset(rows, [seasoning, food], rules).rows).toEqual([food, seasoning])
+})
+
 test.each([
   ['生抽5 盐1', '水淀粉0', '水淀粉5 盐1', undefined],
   ['盐1 生抽5', '水淀粉0', '盐1 生抽5', APART],

@@ -68,6 +68,10 @@ const rounded = (row: StepIngredient) => (row.ingredientQuantity ? { ...row, ing
 const namesake = (rows: StepIngredient[], { ingredientName }: StepIngredient) =>
   ingredientName ? rows.find((row) => row.ingredientName === ingredientName) : undefined
 
+/** The row of the same ingredient. A food and a seasoning may share a name, so a name tells only where a code is missing. */
+const rowOf = (rows: StepIngredient[], item: StepIngredient) =>
+  rows.find((row) => (row.ingredientCode && item.ingredientCode ? row.ingredientCode === item.ingredientCode : namesake([row], item)))
+
 export const withRow = (rows: StepIngredient[], index: number, row: StepIngredient) => rows.map((old, at) => (at === index ? row : old))
 
 function checkLiquidAndWaterStarch(rows: StepIngredient[], item: StepIngredient, { apart }: RowRules): boolean {
@@ -86,17 +90,17 @@ function fillIn(rows: StepIngredient[], item: StepIngredient, rules: RowRules): 
 }
 
 function pickItem(rows: StepIngredient[], item: StepIngredient, rules: RowRules): RowChange {
-  const present = namesake(rows, item)
+  const present = rowOf(rows, item)
   if (!present) return checkLiquidAndWaterStarch(rows, item, rules) ? { rows, tip: starchTip() } : fillIn(rows, item, rules)
-  const { ingredientQuantity } = rules.flatPreset.find(({ ingredientCode }) => ingredientCode === item.ingredientCode) ?? item
+  const { ingredientQuantity } = rowOf(rules.flatPreset, item) ?? item
   return { rows: withRow(rows, rows.indexOf(present), { ...present, ingredientQuantity }) }
 }
 
 function pickGroup(rows: StepIngredient[], items: StepIngredient[], rules: RowRules): RowChange {
-  const missing = items.filter((item) => !namesake(rows, item))
+  const missing = items.filter((item) => !rowOf(rows, item))
   const allowed = missing.filter((item) => !checkLiquidAndWaterStarch(rows, item, rules))
   const raised = rows.map((row) => {
-    const offered = namesake(items, row)?.ingredientQuantity ?? 0
+    const offered = rowOf(items, row)?.ingredientQuantity ?? 0
     return rounded(offered > (row.ingredientQuantity ?? 0) ? { ...row, ingredientQuantity: offered } : row)
   })
   if (!missing.length) return { rows: raised, tip: translate('用料已存在') }

@@ -23,7 +23,9 @@ useKitchenUnits()
 /** The step editor without its screen; a step that has an id is a stored one. */
 function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<LaneStep> = {}, inForce?: StepData) {
   const device = typeof machine === 'string' ? potDevice(machine) : machine
-  const opened = openStep({ item: { index: 5, pointTime: 5, ...step }, type, isNew: !step.id, device, autoSupportList: ['salt'], inForce })
+  const lacksKey = typeof machine === 'string' && !combinations[machine].supports.supportEnterKey
+  const item = { index: 5, pointTime: 5, ...step }
+  const opened = openStep({ item, type, isNew: !step.id, device, lacksKey, autoSupportList: ['salt'], inForce })
   let draft: StepDraft = {}
   const session = {
     edit(change: (now: ShownStep) => StepDraft) {
@@ -196,4 +198,49 @@ test('of a stored pot step only the setting that is chosen changes, and a hidden
     .saved()
   expect(freed).toMatchObject({ endCondition: 'temperature=180', data: { temperature: '180' } })
   expect(freed.data).not.toHaveProperty('rgTempLoop')
+})
+
+const inOwnWords = { ...plain, customizeDescription: true }
+const turning = { direction: '1', speed: '3', position: '1' }
+const rgTempLoop = { value: '1', valueExtend: { targetTemperature: 180 } }
+const heats = { startCondition: ENTER, endCondition: 'temperature=180', data: { ...inOwnWords, temperature: '180', ...turning } }
+const preheats = { endCondition: 'T2=180', data: { ...inOwnWords, rgTempLoop, stirSpeed: '2', ...turning } }
+const untilPressed = { endCondition: ENTER, stopHeating: true, data: { ...inOwnWords, power: '3000' } }
+const powerUntilHot = { endCondition: 'temperature=180', data: { ...inOwnWords, power: '3000' } }
+
+test.each<[Machine, Partial<LaneStep>, StepData, (string | undefined)[]]>([
+  ['boxes', heats, { temperature: '180', direction: '1', speed: '3' }, [ENTER, 'temperature=180']],
+  ['k5', heats, turning, [ENTER, undefined]],
+  ['dispenserStove', heats, {}, [undefined, undefined]],
+  ['stirrer', preheats, { rgTempLoop, stirSpeed: '2', ...turning }, [undefined, 'T2=180']],
+  ['r28', preheats, turning, [undefined, undefined]],
+  ['stove', untilPressed, { power: '3000' }, [undefined, undefined]],
+  ['stove', powerUntilHot, { power: '3000' }, [undefined, undefined]],
+])('on the machine %s, the next save leaves of %j what that machine has a control for', (machine, step, settings, conditions) => {
+  const opened = editor(machine, TYPES.DEVICE, { id: 1, ...step })
+  expect(opened.isChanged()).toBe(false)
+  const saved = opened.edit(() => ({ index: 9 })).saved()
+  expect(saved.data).toEqual({ ...inOwnWords, ...settings })
+  expect([saved.startCondition, saved.endCondition]).toEqual(conditions)
+  expect(saved).toMatchObject({ block: Boolean(conditions[1]) })
+  if (machine === 'stove') expect(saved).not.toHaveProperty('stopHeating')
+})
+
+test('a text that nobody typed no longer tells of a heat that goes', () => {
+  const data = { ...heats.data, customizeDescription: false, description: '锅设置为180摄氏度，顺时针，中速，烹饪' }
+  const step = editor('k5', TYPES.DEVICE, { id: 1, data }).edit(() => ({ index: 9 }))
+  expect(step.saved().data?.description).toBe('锅设置为顺时针，中速，烹饪')
+})
+
+test('a step from another machine goes on waiting for the heat that it is given here, and a new step takes none over', () => {
+  const oil = { controlType: 'temperature', cookScene: '2', oilTemperature: '120' } as const
+  const step = editor('dispenserStove', TYPES.DEVICE, { id: 1, ...heats })
+    .pot(oil)
+    .saved()
+  expect(step).toMatchObject({ endCondition: 'temperature=120', data: { cookScene: '2', oilTemperature: '120' } })
+  expect(step.data).not.toHaveProperty('temperature')
+  expect(editor('stove', TYPES.DEVICE, { data: heats.data }).pot({ power: '500' }).saved().data).toEqual({
+    ...{ power: '500', description: '锅设置为500瓦' },
+    ...{ customizeDescription: false, images: [] },
+  })
 })

@@ -7,9 +7,11 @@ import { isFireOff } from '../pot/optionNames'
 import { changePot, freshPot } from '../pot/potRules'
 import {
   changedPotData,
+  foreignFields,
   getTemperatureEndCondition,
   getTemperatureWithScene,
   hasSettings,
+  HEAT_FIELDS,
   type PotDevice,
   type PotValues,
   readPotValues,
@@ -46,6 +48,8 @@ type Given = {
   type: StepKind
   isNew: boolean
   device: PotDevice
+  /** The device is known to have no confirm key. */
+  lacksKey?: boolean
   autoSupportList: string[]
   /** The settings that a recorded mark takes over, as it has none of its own. */
   inForce?: StepData | null
@@ -65,8 +69,17 @@ const named = (rows?: StepIngredient[] | null) => (rows ?? []).filter(({ ingredi
 const presetInitIngredientsData = (rows: StepIngredient[], autoSupportList: string[]) =>
   rows.map((row) => (row.auto == null && autoSupportList.includes(row.ingredientCode ?? '') ? { ...row, auto: true } : row))
 
+/** Without a key to press, its conditions would hold the program for good. */
+const withoutKey = (item: Given['item']): Given['item'] => ({
+  ...item,
+  startCondition: undefined,
+  endCondition: item.endCondition === ENTER ? undefined : item.endCondition,
+  stopHeating: undefined,
+})
+
 export function openStep(given: Given): OpenedStep {
-  const { item, type: givenType, isNew, device, autoSupportList, inForce } = given
+  const { type: givenType, isNew, device, lacksKey, autoSupportList, inForce } = given
+  const item = lacksKey ? withoutKey(given.item) : given.item
   const data = item.data ?? {}
   const type = givenType === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : givenType
   const isMark = !isNew && type === TYPES.DEVICE && !hasSettings(data)
@@ -90,7 +103,7 @@ export function openStep(given: Given): OpenedStep {
     hasKeyCondition: Boolean(keyChoice),
     stopHeating: Boolean(item.stopHeating),
   }
-  return { ...given, shown, isFresh, potData }
+  return { ...given, item, shown, isFresh, potData }
 }
 
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
@@ -146,15 +159,27 @@ const changesWait = ({ pot }: StepDraft, { shown }: OpenedStep) => Boolean(pot &
 export const hasChanged = (draft: StepDraft, opened: OpenedStep): boolean =>
   Object.keys(changesOf(draft, opened)).length > 0 || changesWait(draft, opened)
 
+/** What a stored step holds that the device has no control for. It goes with the next save. */
+const lostFields = ({ item, device }: OpenedStep) => foreignFields(device).filter((field) => isSet(item.data?.[field]))
+
 /** A text that nobody typed is written anew when what it tells of has changed; else the stored one stays. */
 export function descriptionOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): string {
   const { type, text, customized, rows, boxes, pot } = { ...opened.shown, ...draft }
   const changes = changesOf(draft, opened)
-  const isOutdated = (opened.isFresh && !text) || ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
+  const isOutdated =
+    (opened.isFresh && !text) ||
+    (lostFields(opened).length > 0 && Object.keys(draft).length > 0) ||
+    ['type', 'text', 'customized', 'rows', 'boxes', 'pot'].some((field) => field in changes)
   if (customized || type === TYPES.PROMPT || !isOutdated) return text
   if (type === TYPES.ING) return getIngredientAutoDescription(named(rows), isImperial)
   if (type === TYPES.FEEDBOX) return getFeedBoxAutoDescription(boxes)
   return getDeviceShowText(opened.device, pot, { isImperial, powerCNUnit: true })
+}
+
+/** Whether a stored end may be that of a heat which the device has no control for; such an end could hold the program for good. */
+function mayWaitForForeignHeat(opened: OpenedStep): boolean {
+  const [foreign, lost] = [foreignFields(opened.device), lostFields(opened)]
+  return HEAT_FIELDS.temperature.every((field) => foreign.includes(field)) || HEAT_FIELDS.temperature.some((field) => lost.includes(field))
 }
 
 function endConditionOf(draft: StepDraft, opened: OpenedStep): string | null | undefined {
@@ -162,13 +187,14 @@ function endConditionOf(draft: StepDraft, opened: OpenedStep): string | null | u
   const { type, keyChoice, pot } = { ...shown, ...draft }
   if (keyChoice === 'endEnter') return ENTER
   const stored = item.endCondition === ENTER ? undefined : item.endCondition
-  if (type !== TYPES.DEVICE) return shown.type === TYPES.DEVICE ? undefined : stored
+  const isForeign = mayWaitForForeignHeat(opened)
+  if (type !== TYPES.DEVICE) return shown.type === TYPES.DEVICE || isForeign ? undefined : stored
 
   const endOf = (values: PotValues) => (waitsForTemperature(values) ? getTemperatureEndCondition(device.defines, values) : undefined)
   // Such a step may have been stored as waiting for a loop that no control shows.
   const hasHiddenLoop = device.defines.temperature && LOOPS.some((loop) => item.data?.[loop])
   const isUntouched = shown.type === type && !changesWait(draft, opened) && endOf(pot) === endOf(shown.pot) && !(draft.pot && hasHiddenLoop)
-  return isUntouched ? stored : endOf(pot)
+  return isUntouched && !isForeign ? stored : endOf(pot)
 }
 
 /** The fields of one object replaced by those of another, without those that have gone. */
@@ -184,6 +210,7 @@ function dataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): Step
   if (isFresh || changes.type) return { description, customizeDescription: step.customized, images: step.images, ...content }
   const stored = item.data ?? {}
   return merged(stored, {
+    ...Object.fromEntries(lostFields(opened).map((field) => [field, undefined])),
     ...(description !== shown.text && { description }),
     ...('customized' in changes && { customizeDescription: step.customized }),
     ...('images' in changes && { images: step.images }),

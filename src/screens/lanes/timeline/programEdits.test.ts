@@ -1,7 +1,7 @@
 import '@/app/store'
 
 import { dispatch } from '@/core/state'
-import { type LaneStep, type StepKind, TYPES } from '@/services/recipes/laneSteps'
+import { type LaneStep, type StepData, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { brokenRules } from '../../../../tests/brokenRules'
 import { ENTER } from '../program/conditions'
@@ -61,6 +61,15 @@ test('a new pot step starts from the settings in force, unless a pot step starts
   const pot = (text: string) => ({ ...stepOf(text), data: { description: nameOf(stepOf(text)), power: '3000' } })
   dispatch({ type: 'record/saveAll', payload: { deviceSteps: [pot('Da10'), stepOf('Dmark12'), pot('Db20'), stepOf('Dmark30')] } })
   expect([5, 10, 15, 99].map((second) => potDataAt(second)?.description)).toEqual([undefined, undefined, 'a', 'b'])
+})
+
+test('heat that the machine has no control for is not in force', () => {
+  const pot = (text: string, data: StepData) => ({ ...stepOf(text), data })
+  const deviceSteps = [pot('Da0', { power: '3000', position: '1' }), pot('Db10', { temperature: '180', position: '2' })]
+  dispatch({ type: 'record/saveAll', payload: { deviceSteps } })
+  dispatch({ type: 'record/updateState', payload: { deviceDefine: { data: [{ name: 'power' }, { name: 'position' }] } } })
+  expect(potDataAt(20)).toMatchObject({ power: '3000', position: '2' })
+  dispatch({ type: 'record/clear' })
 })
 
 test.each([1, 2, 3, 4, 5])('random edits keep every rule of the lanes and every other step (seed %i)', (seed) => {

@@ -3,7 +3,8 @@ import { LayoutAnimation } from 'react-native'
 import { dispatch, getState } from '@/core/state'
 import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
 
-import { hasSettings } from '../pot/potValues'
+import { getDeviceDefine } from '../pot/deviceDefine'
+import { hasSettings, heatOf, readPotValues } from '../pot/potValues'
 import { calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
 import { type Change, generateChangeData, moveGroup } from '../program/generateChangeData'
 import { atSecond, nextNewItemId, programOf } from '../shared/laneProgram'
@@ -38,7 +39,15 @@ export function setEnd(second: number) {
 }
 
 /** What a new pot step or an empty mark starts from: the settings in force, unless another pot step sets them at that very second. */
-export function potDataAt(second: number): StepData | null | undefined {
-  const inForce = currentProgram().deviceSteps.findLast(({ index, data }) => index <= second && hasSettings(data ?? {}))
-  return inForce?.index === second ? undefined : inForce?.data
+export function potDataAt(second: number): StepData | undefined {
+  const { record, recipe } = getState()
+  const device = { defines: getDeviceDefine(record?.deviceDefine.data), supportStirMode: Boolean(recipe?.supportStirMode) }
+  const steps = currentProgram()
+    .deviceSteps.filter(({ index }) => index <= second)
+    .map(({ index, data }) => ({ index, data, pot: readPotValues(device, data ?? {}) }))
+  const inForce = steps.findLast(({ pot }) => hasSettings(pot))
+  if (!inForce || inForce.index === second) return undefined
+  // A step that sets no heat, or none that the machine knows, leaves it as it was.
+  const heat = steps.map(({ pot }) => heatOf(pot)).findLast(hasSettings)
+  return { ...inForce.data, ...heat }
 }

@@ -37,5 +37,5 @@ export function readQuantity(
   const grams = unitTransValue('g', unitSymbol, value)
   if (used === undefined || grams === undefined || (!record && unitSymbol !== 'g')) return { refusal: translate('保存失败') }
   if (value < roundTo(used, 2)) return { refusal: joinPieces(translate('使用量不能小于泳道用量'), roundTo(used, 2), unit.unitName) }
-  return { grams }
+  return { grams: roundTo(grams, 10) }
 }
