@@ -17,11 +17,15 @@ test('all who wait can be reached, and turned away', async ({ phone }) => {
   await open(phone, 'noodle', '1001')
   const last = sandbox.world.accounts.find(({ username }) => username === 'cook200')!
   await page.getByText('赵伟').hover()
+  // Who comes now moves the others by one.
+  const rejected = sandbox.world.applications.find(({ approStatus }) => approStatus === 2)!
+  sandbox.world.applications.unshift({ ...rejected, processId: 'new', approStatus: 0 })
   await expect(async () => {
     await page.mouse.wheel(0, 2000)
     await expect(page.getByText(last.mobile)).toBeInViewport({ timeout: 200 })
   }).toPass({ intervals: [100] })
   await expect(page.getByText('到底了')).toBeInViewport()
+  await expect(page.getByRole('button', { name: '拒绝' })).toHaveCount(100)
 
   await page.getByRole('button', { name: '拒绝' }).last().tap()
   await expect(page.getByText('操作成功')).toBeVisible()

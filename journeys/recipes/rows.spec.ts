@@ -227,7 +227,7 @@ test("what a store's account converts of the merchant's recipes goes to its own 
 
 test('a conversion is followed to its end, which is told of a collapsed one too', async ({ phone }) => {
   const { page, sandbox } = phone
-  const { open, text, button, rowAction } = recipePage(phone)
+  const { open, rows, text, button, rowAction } = recipePage(phone)
   const READ = '/task-backend/merchant/task/get'
   const reads = () => sandbox.control.requests(READ)
   sandbox.world.tasks.nextId = 0
@@ -245,6 +245,9 @@ test('a conversion is followed to its end, which is told of a collapsed one too'
   await button('收起').click()
   await expect(text('可在任务中心查看进度')).toBeVisible()
   sandbox.control.clearFaults()
+  await rows.last().hover()
+  await page.mouse.wheel(0, 2000)
+  await expect(rows.nth(20)).toBeAttached()
 
   await rowAction('扬州炒饭', '跨设备转换')
   await expect(text('10人份')).toBeVisible()
@@ -257,4 +260,5 @@ test('a conversion is followed to its end, which is told of a collapsed one too'
   await expect(page.getByText('出品量超出目标设备上限')).toHaveCSS('color', 'rgb(255, 77, 79)')
   await button('关闭').click()
   await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(rows.nth(20)).toBeAttached()
 })

@@ -36,6 +36,9 @@ test('the terminated runs come page by page, each once, also after a page has fa
   phone.sandbox.control.clearFaults()
   await scrollTo(page, '我是有底线的')
   await expect(rows(page)).toHaveCount(Number((await total.innerText()).match(/\d+/)![0]))
+  await button(page, '筛选').tap()
+  await button(page, '确定').tap()
+  await expect(rows(page).first()).toBeInViewport()
 
   await button(page, '筛选').tap()
   await page.getByRole('checkbox', { name: /智能大锅灶/ }).tap()

@@ -1,6 +1,7 @@
+import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import type { PageEnvelope } from '@/services/http/businessRequest'
-import type { Reader } from '@/services/http/changes'
+import { isOld, readAgain, type Reader } from '@/services/http/changes'
 import { readingOf } from '@/services/http/readingOf'
 
 export type Page<T> = Partial<PageEnvelope<T>> | null | undefined
@@ -38,6 +39,8 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   let rows: Rows<T> = NO_ROWS
   /** How many rows of the server's list lie behind; none before a first page has come. */
   let passed: number | undefined
+  /** How often rows were taken out. */
+  let removals = 0
   const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
   const reading = readingOf(isInFront, () => passed !== undefined && read(() => [0, shown() - 1], true))
 
@@ -46,15 +49,31 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
     source().show(rows)
   }
 
-  /** Reads the pages from the `first` to the `last`, counted from 0, both as they stand when the request goes. */
+  /**
+   * Reads the pages from the `first` to the `last`, counted from 0, both as they stand when the request goes. One after another, they
+   * leave room for what the user asks meanwhile.
+   */
   function read(bounds: () => [first: number, last: number], isSilent = false): Promise<void> {
     const { ask, size, initPage } = source()
-    const pages = () => {
+    let isAgain = false
+    let wasOld = false
+    async function pages(): Promise<{ first: number; last: number; answers: Page<T>[] }> {
+      // What the user changes on another screen would begin it anew over and over. The return does.
+      if (isSilent && isAgain && !isInFront()) throw new EndedError()
+      isAgain = true
       const [first, last] = bounds()
-      const numbers = Array.from({ length: last - first + 1 }, (_, at) => first + at)
-      return Promise.all(numbers.map((number) => ask({ page: initPage + number, size }))).then((answers) => ({ first, last, answers }))
+      const answers: Page<T>[] = []
+      const before = removals
+      for (let number = first; number <= last; number++) {
+        answers.push(await ask({ page: initPage + number, size }))
+        if (reading.underWay() !== own) break
+        // It may still hold the row, and the next page begins elsewhere.
+        if (before !== removals) return pages()
+      }
+      wasOld = isOld(reading.reader)
+      return { first, last, answers }
     }
-    return reading.read(pages, {
+    const own: Promise<void> = reading.read(pages, {
       take({ first, last, answers }) {
         const data = answers.at(-1)
         const isEmpty = !data || data.totalPages === 0
@@ -65,6 +84,8 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
         passed = isEmpty ? 0 : (last + 1) * size
         const isLast = !isEmpty && (data.last ?? !data.content?.length)
         show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
+        // The rows above still are.
+        if (first > 0 && wasOld) readAgain(reading.reader)
       },
       fail(failure) {
         if (isSilent) return
@@ -72,6 +93,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
         source().tell(failure)
       },
     })
+    return own
   }
 
   const refresh = () => {
@@ -94,13 +116,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
       if (passed === undefined) return void (await refresh())
       show({ loading: true })
       const next = () => Math.floor((passed ?? 0) / source().size)
-      // The rows above are old too when it takes the place of a silent read, or is asked again after a change.
-      let isOld = reading.underWay() !== undefined
-      await read(() => {
-        const first = isOld ? 0 : next()
-        isOld = true
-        return [first, next()]
-      })
+      await read(() => [next(), next()])
     },
     /** Puts other rows in the place of the list's, such as those of which one was changed. */
     update: (change: (list: T[]) => T[]) => show({ list: change(rows.list) }),
@@ -108,6 +124,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
     remove(isGone: (row: T) => boolean) {
       const list = rows.list.filter((row) => !isGone(row))
       const gone = rows.list.length - list.length
+      if (gone) removals += 1
       if (passed !== undefined) passed = Math.max(0, passed - gone)
       show({ list, total: rows.total && Math.max(0, rows.total - gone) })
       // Without rows there is nothing to scroll for more.

@@ -3,9 +3,11 @@ import { act, renderHook } from '@testing-library/react-native'
 import { Failure } from '@/core/Failure'
 import { popups } from '@/core/popup'
 import type { ApiEnvelope, PageEnvelope } from '@/services/http/businessRequest'
-import { changing } from '@/services/http/changes'
+import { changing, readAgain, rereadOld } from '@/services/http/changes'
+import { dataOf } from '@/services/http/dataOf'
 import { Unanswered } from '@/services/http/failures'
 
+import { type Paging, readPages } from './readPages'
 import { usePagedList } from './usePagedList'
 
 type Dish = { id: number }
@@ -120,6 +122,16 @@ test('a refresh in the same moment as another question asks once, and for that',
   expect(requests.map(({ query }) => query.filter)).toEqual(['pork', 'beef'])
 })
 
+test('a filter that was looked at and left empty is no other question, and is sent as it is', async () => {
+  const { result, requests, last, ids, rerender, refresh } = open()
+  const { asked } = result.current
+  await last().answer(1, 2)
+  rerender({ filter: '' })
+  expect([ids(), result.current.asked, requests.length]).toEqual([[1, 2], asked, 1])
+  await refresh()
+  expect(last().query).toEqual({ page: 1, size: 20, filter: '' })
+})
+
 test('after the last page only a refresh or another question asks again', async () => {
   const { result, requests, last, refresh, scrollToEnd } = open({ initPage: 3, size: 10 })
   await last().answer(1)
@@ -181,23 +193,91 @@ test('after a row was removed in place, the row that moved up a page still comes
   expect([ids(), last().query.page]).toEqual([[2, 3], 2])
 })
 
+test('an answer that still holds a row which was removed meanwhile is asked for again', async () => {
+  const { result, requests, last, ids, refresh, scrollToEnd } = open({ size: 2, uniqKey: 'id' })
+  const remove = (gone: number) => act(async () => result.current.removeRows(({ id }) => id === gone))
+  await last().answer(1, 2)
+  await refresh()
+  await remove(1)
+  await last().answer(1, 2)
+  await last().answer(2, 3)
+  expect(ids()).toEqual([2, 3])
+
+  await scrollToEnd()
+  await remove(2)
+  await last().answer(4, 5)
+  await last().answer(3, 4)
+  expect([ids(), requests.map(({ query }) => query.page)]).toEqual([
+    [3, 4],
+    [1, 1, 1, 2, 1],
+  ])
+})
+
 const loseChange = () =>
   act(async () => {
     await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})
     await new Promise((resolve) => setTimeout(resolve))
   })
 
-test('rows that a lost change has made doubtful are read again, also when the next page is asked for meanwhile', async () => {
-  const { requests, last, ids, scrollToEnd } = open()
+test('rows that a lost change has made doubtful are read again page by page, after the next page that the user asks for', async () => {
+  const { requests, last, ids, scrollToEnd } = open({ size: 2, uniqKey: 'id' })
+  const pages = () => requests.map(({ query }) => query.page)
+  await last().answer(1, 2)
+  await scrollToEnd()
+  await last().answer(3, 4)
+  await loseChange()
+  expect(pages()).toEqual([1, 2, 1])
+  await scrollToEnd()
+  await last().answer(5, 6)
+  expect([ids(), pages()]).toEqual([
+    [1, 2, 3, 4, 5, 6],
+    [1, 2, 1, 3, 1],
+  ])
+  // That of the reading which was given up leads to no more.
+  await requests[2]!.answer(1, 2)
+  await last().answer(2, 3)
+  await last().answer(4, 5)
+  await last().answer(6)
+  expect([ids(), pages()]).toEqual([
+    [2, 3, 4, 5, 6],
+    [1, 2, 1, 3, 1, 2, 3],
+  ])
+})
+
+test('rows that could not be read again are, once the next page has come', async () => {
+  const { requests, last, ids, scrollToEnd } = open({ size: 2, uniqKey: 'id' })
   await last().answer(1, 2)
   await loseChange()
-  expect(requests.map(({ query }) => query.page)).toEqual([1, 1])
+  await last().fail()
   await scrollToEnd()
-  expect(requests.slice(2).map(({ query }) => query.page)).toEqual([1, 2])
-  await requests[2]!.answer(2, 3)
-  await requests[3]!.answer(4)
-  await requests[1]!.answer(1, 2)
-  expect(ids()).toEqual([2, 3, 4])
+  await last().answer(4, 5)
+  await last().answer(2, 3)
+  await last().answer(4, 5)
+  expect([ids(), requests.map(({ query }) => query.page)]).toEqual([
+    [2, 3, 4, 5],
+    [1, 1, 2, 1, 2],
+  ])
+})
+
+test('what changes on another screen begins no silent read anew before the return', async () => {
+  const { requests, service, last } = server()
+  const source = { size: 2, initPage: 1, ask: (paging: Paging) => service(paging).then(dataOf), show() {}, tell() {} }
+  let isInFront = true
+  const { refresh, reader } = readPages<Dish>(
+    () => isInFront,
+    () => source,
+  )
+  void refresh()
+  await last().answer(1, 2)
+  readAgain(reader)
+  isInFront = false
+  await changing(async () => {})
+  await last().answer(1, 2)
+  expect(requests).toHaveLength(2)
+  isInFront = true
+  rereadOld()
+  expect(requests).toHaveLength(3)
+  await last().answer(1, 2)
 })
 
 test('an empty list shows what a lost change has made', async () => {
@@ -216,8 +296,11 @@ test('a change that is lost while the next page loads has the rows above read ag
   await scrollToEnd()
   await loseChange()
   await last().answer(3)
-  expect(requests.slice(2).map(({ query }) => query.page)).toEqual([1, 2])
-  await requests[2]!.answer(2, 3)
-  await requests[3]!.answer(4)
-  expect(ids()).toEqual([2, 3, 4])
+  await last().answer(4)
+  await last().answer(2, 3)
+  await last().answer(4)
+  expect([ids(), requests.map(({ query }) => query.page)]).toEqual([
+    [2, 3, 4],
+    [1, 2, 2, 1, 2],
+  ])
 })

@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
+import { isEqual } from '@/core/isEqual'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { readAgain } from '@/services/http/changes'
 import { opened } from '@/services/http/dataOf'
@@ -11,6 +12,7 @@ import { useNews } from '../hooks/useNews'
 import { useAsking, useReader, waitingFor } from '../hooks/useReader'
 import { useSteady } from '../hooks/useSteady'
 import { showFailure, type Telling } from '../popups/showFailure'
+import type { ListHandle } from './ListProps'
 import { NO_ROWS, type Page, type Paging, readPages, type Rows } from './readPages'
 
 type Options<T> = Telling &
@@ -28,7 +30,7 @@ type Paged<T> = Rows<T> & {
   asked: string
   /** Asks for the first page again; never fails. */
   handleRefresh: () => Promise<void>
-  /** For what the user confirms, such as a filter: passes it on and asks, also when it is what was asked for before. */
+  /** For what the user confirms, such as a filter: passes it on and asks from the top, also when it is what was asked for before. */
   asking: <V>(set: (value: V) => void) => (value: V) => void
   /** Puts other rows in the place of the list's, such as those of which one was changed. */
   handleUpdateList: (change: (list: T[]) => T[]) => void
@@ -38,6 +40,7 @@ type Paged<T> = Rows<T> & {
   handleLoadMore: () => void
   /** For the `List` that shows the rows. */
   listBinding: {
+    ref: RefObject<ListHandle | null>
     refreshing: boolean
     onRefresh: () => void
     onEndReached: () => void
@@ -60,7 +63,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
 ): Paged<T> {
   const waiting = waitingFor(options)
   const { ready, missing } = waiting
-  const asked = JSON.stringify(question)
+  const asked = useAsked(JSON.stringify(question))
   const [shown, setShown] = useState<{ asked?: string; rows: Rows<T> }>({ rows: NO_ROWS })
   const rows = shown.asked === asked ? shown.rows : { ...NO_ROWS, loading: ready }
 
@@ -77,6 +80,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   useOnReturn(() => void (options.onReturn && readAgain(pages.reader)))
   useNews(EVENT_BACK_ONLINE, () => void (rows.hasError && !rows.list.length && handleRefresh()))
 
+  const view = useRef<ListHandle>(null)
   const mayLoadMore = useRef(false)
   const allowMore = () => {
     mayLoadMore.current = true
@@ -94,6 +98,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
     asked,
     handleRefresh,
     asking: (set) => (value) => {
+      view.current?.scrollToOffset({ offset: 0, animated: false })
       set(value)
       void handleRefresh()
     },
@@ -104,6 +109,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
       loadMore()
     },
     listBinding: {
+      ref: view,
       refreshing: rows.refreshing,
       onRefresh: () => void handleRefresh(),
       onEndReached: loadMore,
@@ -113,3 +119,13 @@ export function usePagedList<T, Q extends Partial<Paging>>(
     },
   }
 }
+
+/** The question as it was first put, for as long as it means the same: an empty field narrows a list no more than an absent one. */
+function useAsked(question: string): string {
+  const [before, setBefore] = useState(question)
+  const asked = question === before || isEqual(narrowingOf(question), narrowingOf(before)) ? before : question
+  if (asked !== before) setBefore(asked)
+  return asked
+}
+
+const narrowingOf = (question: string) => JSON.parse(question, (_, value: unknown) => (value === '' || value === null ? undefined : value))

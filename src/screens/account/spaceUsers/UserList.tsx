@@ -29,7 +29,11 @@ type Props = {
 
 /** Users on their way into the space. */
 export function UserList({ ref, service, emptyText, renderSide }: Props) {
-  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(service, {}, { size: 10, initPage: 0 })
+  const { list, loading, hasError, isLast, handleRefresh, listBinding } = usePagedList(
+    service,
+    {},
+    { size: 10, initPage: 0, uniqKey: 'processId' },
+  )
   const [isCovered, setCovered] = useState(false)
   const reload = async () => {
     setCovered(true)

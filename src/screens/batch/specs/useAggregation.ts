@@ -34,7 +34,7 @@ export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: P
     if (isBroken || fail > 0) tip(translate('请求失败'))
     else if (!isSeen) toastGhost({ type: 'success', title: translate('保存成功') })
 
-    if (recipeId === '') void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
+    if (recipeId === '') void dispatch({ type: 'home/rereadList' })
     else if (isSameId(getState().recipe?.recipeData.recipeId, recipeId)) dispatch({ type: 'recipe/initSpecList' }).catch(showFailure)
     if (!isSeen) return
     if (recipeId === '') replace('RecipeEdit', { recipeId: madeId })

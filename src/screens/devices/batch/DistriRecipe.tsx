@@ -29,7 +29,7 @@ const optionsOf = async (groups: ReturnType<typeof 获取商家菜谱列表分�
 export function DistriRecipe({ route }: ScreenProps<'DistriRecipe'>) {
   const { deviceCgid, bindStoreId } = useCurrentDevice()
   const merchantId = useMerchantId()
-  const tabs = useBatchTabs(distriRecipeList, deviceCgid, { storeId: useOwnStoreId() || undefined })
+  const tabs = useBatchTabs(distriRecipeList, deviceCgid, { storeId: useOwnStoreId() || undefined, groupIds: [] })
   const [isFiltered, setFiltered] = useState(false)
   // What wasn't confirmed is still chosen when the drawer opens again.
   const [pending, setPending] = useState<FilterValues>({})

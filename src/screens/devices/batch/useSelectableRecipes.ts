@@ -11,7 +11,11 @@ export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 const idOf = ({ recipeId }: StoreDeviceRecipe) => recipeId
 
 /** One tab of a batch screen: its rows and what is ticked. */
-export function useSelectableRecipes(service: typeof distriRecipeList, target: BatchTarget, initParams?: { storeId?: string }) {
+export function useSelectableRecipes(
+  service: typeof distriRecipeList,
+  target: BatchTarget,
+  initParams?: DeviceRecipeFilter & { storeId?: string },
+) {
   const [filter, setFilter] = useState<DeviceRecipeFilter>({})
   const whole = { ...target, ...initParams }
   const rows = usePagedList(service, { ...whole, ...filter }, { uniqKey: 'recipeId' })
@@ -41,7 +45,7 @@ export function useSelectableRecipes(service: typeof distriRecipeList, target: B
 }
 
 /** Both tabs of a batch screen. */
-export function useBatchTabs(service: typeof distriRecipeList, cgid: string, initParams?: { storeId?: string }) {
+export function useBatchTabs(service: typeof distriRecipeList, cgid: string, initParams?: DeviceRecipeFilter & { storeId?: string }) {
   const enabled = useSelectableRecipes(service, { cgid, enabled: true }, initParams)
   const disabled = useSelectableRecipes(service, { cgid, enabled: false }, initParams)
   const refreshData = (fields?: DeviceRecipeFilter) => [enabled, disabled].forEach((tab) => tab.refreshData(fields))

@@ -22,7 +22,7 @@ export function TimeAssignDetail({ route }: ScreenProps<'TimeAssignDetail'>) {
   const { taskId } = route.params
   const merchantId = useMerchantId()
   const { data: task, failed, reload } = useLoad(getAssignTimeTaskInfo, { taskId, merchantId })
-  const rows = usePagedList(getBatchAssignTimeDetail, { merchantId, merchantAssetsTaskId: taskId }, { initPage: 0 })
+  const rows = usePagedList(getBatchAssignTimeDetail, { merchantId, merchantAssetsTaskId: taskId }, { initPage: 0, uniqKey: 'deviceId' })
 
   const retry = () => void Promise.all([reload(), rows.handleRefresh()])
 

@@ -23,7 +23,7 @@ export function useRecipeConvertTask() {
   const [selected, setSelected] = useState<RecipeListItem[]>([])
 
   const end = (ended: MerchantTask, _answer: unknown, isSeen: boolean) => {
-    void dispatch({ type: 'home/recipeList', payload: { type: 'refresh' } })
+    void dispatch({ type: 'home/rereadList' })
     if (isSeen) return
     const { success, total, taskState } = getTaskProgressInfo(ended)
     const isAll = taskState === TASK_STATUS_DONE && success === total

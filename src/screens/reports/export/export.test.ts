@@ -64,11 +64,11 @@ test('the history keeps the ten newest places, each once', async () => {
 
 describe('an export', () => {
   const order = { merchantId: '1', reportId: 1, reportType: 'week', startDate: 1, endDate: 2, fileName: 'a.xlsx' } as const
-  const start = (task: object) => {
+  const start = (task: object, isShown = () => true) => {
     store.dispatch({ type: 'org/resetState' })
     jest.mocked(createDataReportExportTask).mockResolvedValue({ code: 0, data: { taskId: 'T' }, headers: {} })
     jest.mocked(queryDataReportExportTask).mockClear().mockResolvedValue({ code: 0, data: task, headers: {} })
-    return exportReport(order, { isShown: () => true, onDownload() {} })
+    return exportReport(order, { isShown, onDownload() {} })
   }
 
   const done = { taskState: 'TASK_STATUS_DONE', taskResponse: JSON.stringify({ extend: '{"url":"https://h/a"}' }) }
@@ -79,6 +79,24 @@ describe('an export', () => {
     await jest.advanceTimersByTimeAsync(300_000)
     expect(await outcome).toBe('导出超时，请重试')
     expect(queryDataReportExportTask).toHaveBeenCalledTimes(100)
+    await start(done)
+    expect(createDataReportExportTask).toHaveBeenCalledTimes(2)
+  })
+
+  test('that was left goes on while its task runs, and is begun anew once that has ended', async () => {
+    jest.useFakeTimers()
+    jest.mocked(createDataReportExportTask).mockClear()
+    const leave = async () => {
+      let isShown = true
+      const outcome = start({ taskState: 'TASK_STATUS_DEALING' }, () => isShown).catch(() => {})
+      await jest.advanceTimersByTimeAsync(1000)
+      isShown = false
+      await jest.advanceTimersByTimeAsync(3000)
+      await outcome
+    }
+    await leave()
+    await leave()
+    expect(createDataReportExportTask).toHaveBeenCalledTimes(1)
     await start(done)
     expect(createDataReportExportTask).toHaveBeenCalledTimes(2)
   })

@@ -4,7 +4,7 @@ import type { ParamsOf } from '@/core/navigation'
 import { getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import { beginWork, endWork } from '@/screens/recipes/shared/serverWork'
-import { extendOf, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
+import { extendOf, isTaskCompleted, TASK_POLLING_INTERVAL } from '@/screens/recipes/shared/taskProgress'
 import { dateTypeOf } from '@/services/reports'
 import {
   createDataReportExportTask,
@@ -44,9 +44,14 @@ async function create(task: DataReportExportTask): Promise<string> {
   return data.taskId
 }
 
-/** Has the server make the file, and gives its link. Who leaves and returns goes on with the same task; a new try begins another. */
+/** Has the server make the file, and gives its link. Who leaves and returns goes on with a task that still runs; else another begins. */
 async function runTask(task: DataReportExportTask, isShown: () => boolean): Promise<string> {
-  const work = beginWork(create, task)
+  /** It was begun by a screen that has been left since. */
+  let isLeftOver = true
+  const work = beginWork(create, task, () => {
+    isLeftOver = false
+    return create(task)
+  })
   const taskId = await work.answer
 
   const deadline = Date.now() + LONGEST_EXPORT
@@ -55,6 +60,11 @@ async function runTask(task: DataReportExportTask, isShown: () => boolean): Prom
       if (Date.now() >= deadline) throw new Failure(translate('导出超时，请重试'))
       const { code, msg, data } = await queryDataReportExportTask({ taskId })
       if (code !== 0) throw new Failure(msg || translate('查询导出状态失败'))
+      if (isLeftOver && isTaskCompleted(data?.taskState)) {
+        endWork(work)
+        return await runTask(task, isShown)
+      }
+      isLeftOver = false
       if (data?.taskState === TASK_STATUS_ERROR) throw new Failure(data.reason)
       if (data?.taskState === TASK_STATUS_DONE) {
         const { url } = extendOf(data)
