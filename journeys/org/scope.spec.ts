@@ -1,3 +1,4 @@
+import { leaveAndReturn } from '../controls'
 import { expect, type Phone, test } from '../phone'
 
 const treePath = '/catering-auth/employee/merchant/app/listOrgUnderAuthScope'
@@ -50,6 +51,22 @@ test('a tree that fails to load can be asked for again, and the choice stays', a
   await phone.dispatch({ type: 'org/getOrgMaps' })
   await scope(phone, '加载失败,点击重新加载').click()
   await expect(scope(phone, '华东区')).toBeVisible()
+})
+
+test('a region that is given meanwhile is there on the return to the app, and is handed on as it stands', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { username, memberships } = sandbox.control.addAccount({ scope: ['1001-E'] })
+  await phone.openSignedIn(username)
+  const stores = async () => (await phone.state()).org.allStoreIds.length
+  await expect.poll(stores).toBe(12)
+  memberships[0]!.scope!.push('1001-S')
+  await leaveAndReturn(page)
+  await expect.poll(stores).toBe(24)
+
+  sandbox.world.merchants[0]!.orgs.find(({ orgId }) => orgId === '1001-1')!.parentOrgId = '1001-S'
+  await phone.navigate('OrgSettingPage', { keys: [] })
+  await page.getByRole('checkbox', { name: '华南区' }).click()
+  await expect(page.getByText('已选13家门店')).toBeVisible()
 })
 
 test('who changes the space sees nothing of the old one, however late its answers come', async ({ phone }) => {

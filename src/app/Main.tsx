@@ -5,9 +5,11 @@ import { EmptyView } from '@/components/page/EmptyView'
 import { lateScreen } from '@/components/page/lateScreen'
 import { Auth, isLogin } from '@/core/auth'
 import { dispatch } from '@/core/state'
+import { useAppStateChange } from '@/core/useAppStateChange'
 import { type PushNotice, tellsOfNewCourse, usePushListener } from '@/core/usePushListener'
 import { Store } from '@/screens/mall/home/Store'
 import { checkUnits } from '@/store/app'
+import { rereadTree } from '@/store/org'
 import { useStore } from '@/store/useStore'
 
 import { TabBar } from './TabBar'
@@ -41,6 +43,7 @@ export function Main() {
   const signedIn = useStore(({ user }) => Boolean(user.userInfo.userUid))
   const authList = useStore(({ app }) => app.authList)
   usePushListener(markNewCourse)
+  useAppStateChange({ onActive: rereadTree })
   // Each change of the language builds the tabs anew, as a start does.
   useEffect(() => {
     if (isLogin()) checkUnits()

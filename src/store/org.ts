@@ -66,6 +66,8 @@ const reader: Reader = {
   reread: () => loadTree(getState().user?.chefInfo.merchantId ?? '', 'ready'),
 }
 addReader(reader)
+/** For who may have been given a region meanwhile, or whose colleague has opened a store. */
+export const rereadTree = () => readAgain(reader)
 const questions = newestOnly<[OrgTreeRow[], OrgTreeRow[] | undefined]>(reader)
 
 /** The `status` stands until the answer has come, unless the model has been reset. */
@@ -122,7 +124,7 @@ export const org = defineModel({
     },
     /** For a panel that opens: it counts the devices, and a colleague may have changed the tree. */
     async getOrgDevices() {
-      readAgain(reader)
+      rereadTree()
       const { code, data } = await getOrgTreeDevices()
       if (code === 0) updateState({ appTreeDevices: data ?? [] })
     },

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 
 import { useAction } from '@/components/hooks/useAction'
+import { useLoad } from '@/components/hooks/useLoad'
 import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { navigate, type ScreenProps } from '@/core/navigation'
@@ -18,10 +19,14 @@ import { useStore } from '@/store/useStore'
 import { ScopePage } from './ScopePage'
 import { coveredBy, leaveWizard } from './scopeWizard'
 
+/** A region is given as it stands now, whatever colleagues have changed since the app read the tree. */
+const readTree = () => dispatch({ type: 'org/getOrgMaps' }).then(() => true)
+
 /** What an account manages, chosen from the user's own organisations and stores. */
 export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
   const { appTreeHandler: tree, orgTreeStatus } = useStore(({ org }) => org)
-  if (tree) return <Scope tree={tree} {...route.params} />
+  const { data: isRead } = useLoad(readTree)
+  if (tree && isRead) return <Scope tree={tree} {...route.params} />
   return (
     <View style={{ flex: 1, backgroundColor: '#fff' }}>
       <CustomHeader title={translate('选择管理范围')} />
