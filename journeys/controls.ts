@@ -1,9 +1,16 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 
 import type { Phone } from './phone'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true })
+
+/** Answers a question that has come by itself, which takes no press in its first half second. */
+export async function answerNews(answer: Locator) {
+  await answer.waitFor()
+  await answer.page().waitForTimeout(500)
+  await answer.click()
+}
 
 /** Answers the photo library, which `open` leads to, with the picture of a dish, and takes the cut as it is offered. */
 export async function pickPhoto({ page, sandbox }: Phone, open: () => Promise<void>) {

@@ -1,5 +1,5 @@
 import { enTranslation } from '../src/i18n/tables/en'
-import { leaveAndReturn } from './controls'
+import { answerNews, leaveAndReturn } from './controls'
 import { expect, test } from './phone'
 
 const checkPath = '/app-platform/upgrade/public/fetchTask/v2'
@@ -36,8 +36,15 @@ test('without a network the start waits for the user', async ({ phone }) => {
   await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
 })
 
-test('an optional update can wait, a forced one is downloaded and installed', async ({ phone }) => {
+test('an optional update can wait, also on a full phone; a forced one is downloaded and installed', async ({ phone }) => {
   const { page, sandbox } = phone
+  await page.addInitScript(() => {
+    const keep = Storage.prototype.setItem
+    Storage.prototype.setItem = function (key, value) {
+      if (key.startsWith('IGNORE_BUILD')) throw new DOMException('The phone is full', 'QuotaExceededError')
+      keep.call(this, key, value)
+    }
+  })
   sandbox.world.release = { ...release, upgradeMode: 0 }
   await phone.keep({ HAS_ACCEPT_KEY: true })
   await phone.open()
@@ -87,7 +94,7 @@ test('a package comes only from a safe address, and who returns from the install
   for (const urlSign of ['', 'file:///sdcard/other.apk']) {
     sandbox.control.answerWith(addressPath, { urlSign }, 2)
     for (const button of ['立即更新', '去浏览器下载']) {
-      await page.getByText(button).click()
+      await answerNews(page.getByText(button))
       await expect(page.getByRole('alert')).toHaveText('下载链接为空')
       await expect(page.getByRole('alert')).toBeHidden()
     }
@@ -113,14 +120,30 @@ test("a change of the phone's language doesn't lead past the consent", async ({ 
   expect(await phone.routes()).toEqual(['AuthLoading'])
 })
 
-test('on the channel "xiaomi" nothing is sent before the first notice is accepted', async ({ phone }) => {
+test('on the channel "xiaomi" nothing is sent before the first notice is accepted, and no sign-in leads past the second', async ({
+  phone,
+}) => {
   const { page, sandbox } = phone
   await page.addInitScript(() => localStorage.setItem('phone:channel', 'xiaomi'))
+  const tokens = { ...sandbox.control.signIn('noodle'), refreshToken: 'forgotten', expiresTime: 1 }
+  await phone.keep({ root: { version: 0 }, 'secure:tokens': tokens })
   await phone.open()
-  await page.getByText('同意', { exact: true }).hover()
+  const agree = page.getByText('同意', { exact: true })
+  const comeBack = async () => {
+    await leaveAndReturn(page)
+    await page.waitForTimeout(300)
+  }
+  await agree.hover()
+  await comeBack()
   expect(sandbox.control.requests()).toEqual([])
-  await page.getByText('同意', { exact: true }).click()
+  await agree.click()
+
   await expect(page.getByText('用户协议和隐私政策')).toBeVisible()
+  await comeBack()
+  expect(await phone.routes()).toEqual(['AuthLoading'])
+  await agree.click()
+  await expect.poll(phone.routes).toEqual(['Main', 'Login'])
+  await expect(page.getByRole('alert')).toHaveText('登录信息已过期')
 })
 
 test('a sign-in that ran out opens "Login" with "Main" below it', async ({ phone }) => {

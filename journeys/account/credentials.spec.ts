@@ -211,11 +211,13 @@ test('an SMS code does the same; a check that got no answer can be repeated', as
   await expect(page.getByText(/^(60|5\d)秒后可重试$/)).toBeVisible()
   const code = page.getByRole('textbox', { name: '短信验证码' })
   sandbox.control.addFault({ path: '/util2/public/compareVerifyCode', drop: true })
-  await code.pressSequentially(`a${lastCode(phone)}7`)
+  await code.fill(`a${lastCode(phone)}7`)
   await expect(page.getByText('当前网络不可用')).toBeVisible()
   sandbox.control.clearFaults()
   await expect(code).toBeFocused()
-  await code.press('Backspace')
+  // Wherever the boxes are touched, the last digit goes.
+  await code.locator('..').getByText(lastCode(phone)[0]!).first().tap({ force: true })
+  await page.keyboard.press('Backspace')
   await code.pressSequentially(lastCode(phone).slice(-1))
   await expect.poll(phone.routes).toEqual(['Main', 'ModifyPasswordVerify', 'ModifyPasswordConfirm'])
 

@@ -291,10 +291,15 @@ test('the default space moves its mark', async ({ phone }) => {
 })
 
 test('the panel keeps what was marked until the change succeeds', async ({ page, sandbox, openPiece }) => {
+  // A page that has begun without a sign-in might still remove one.
+  await page.addInitScript(
+    (tokens) => {
+      localStorage.setItem('root', JSON.stringify({ version: 0 }))
+      localStorage.setItem('secure:tokens', JSON.stringify(tokens))
+    },
+    sandbox.control.signIn('advisor', '1001'),
+  )
   await openPiece('SpacePanel')
-  const tokens = sandbox.control.signIn('advisor', '1001')
-  await page.evaluate((record) => localStorage.setItem('secure:tokens', JSON.stringify(record)), tokens)
-  await page.reload()
   const open = page.getByText('open')
   const panel = page.getByRole('dialog')
   const agree = panel.getByRole('button', { name: '确定' })

@@ -36,6 +36,17 @@ test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, op
   await open()
   await page.touchscreen.tap(195, 422)
   await expect(viewer).toBeHidden()
+
+  // The second of two quick taps comes upon the viewer.
+  const { x, y } = (await page.getByText('photos, from the second').boundingBox())!
+  const tap = () => page.touchscreen.tap(x + 5, y + 5)
+  await tap()
+  await page.waitForFunction(() => document.querySelector('[aria-label="关闭"]'))
+  await tap()
+  await page.waitForTimeout(600)
+  await expect(viewer).toBeVisible()
+  await tap()
+  await expect(viewer).toBeHidden()
 })
 
 test('a video goes on where the other screen left it', async ({ page, openPiece }) => {

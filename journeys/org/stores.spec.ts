@@ -94,9 +94,16 @@ test('with the first store recipes can be stopped, though its record is still on
   await button('取消').click()
 
   await phone.navigate('StoreDetail', { storeId: stores()[0]!.orgId })
+  const end = sandbox.control.holdAnswer('/merchant/merchantStore/delete')
   await button('删除').click()
   await button('确认').click()
+  await button('取消').click()
+  // A second question goes with the store.
+  await button('删除').click()
+  await expect(text('是否确认删除门店')).toBeVisible()
+  end()
   await expect.poll(phone.routes).toEqual(['Main'])
+  await expect(text('是否确认删除门店')).toBeHidden()
   await rowAction('炝拌土豆丝', '停用')
   await expect(text('本账号暂未绑定店铺,无法启用')).toBeVisible()
 })

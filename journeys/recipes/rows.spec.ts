@@ -1,4 +1,5 @@
 import { kitchenIn, recipeNamed } from '../../sandbox/recipes/kitchens'
+import { answerNews } from '../controls'
 import { expect, test } from '../phone'
 import { recipePage } from './recipePage'
 
@@ -32,6 +33,18 @@ test('a formal recipe is edited only after a question, unless it has become a dr
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
   expect((await phone.state()).home.recipeList[0]!.recipeStatus).toBe(-1)
   expect(sent(`${ACTIONS}/setDraft`)).toEqual([])
+})
+
+test('who cancels while a recipe becomes a draft stays on the list', async ({ phone }) => {
+  const { open, button, row, rowAction } = recipePage(phone)
+  await open('noodle', '1002')
+  const answer = phone.sandbox.control.holdAnswer(`${ACTIONS}/setDraft`)
+  await rowAction('鲜肉水饺', '编辑')
+  await button('确认').click()
+  await button('取消').click()
+  answer()
+  await expect(row('鲜肉水饺')).toContainText('草稿')
+  expect(await phone.routes()).toEqual(['Main'])
 })
 
 test('a test tells of amounts that differ, of a recipe that fails it, and makes a formal one of a draft', async ({ phone }) => {
@@ -80,7 +93,7 @@ test('as long as a recipe is tested nothing opens it for editing; after that it 
   await leaveTest()
   await isRefused(text('小炒牛肉').click())
   checked()
-  await button('继续提交测试').click()
+  await answerNews(button('继续提交测试'))
   await leaveTest()
   // What is held back is only the answer.
   await expect.poll(() => beef.recipeStatus).toBe(0)
@@ -158,7 +171,7 @@ test('a test and a conversion go on when the user leaves before the server has b
   await expect.poll(() => sent('/recipe/orgRecipe/recipe/compile')).toHaveLength(1)
   expect(await text('测试提交中...').isVisible()).toBe(false)
   await expect(text('测试未通过')).toBeVisible()
-  await button('我知道了').click()
+  await answerNews(button('我知道了'))
 
   sandbox.world.compileTime = 0
   await backToList()
@@ -168,7 +181,7 @@ test('a test and a conversion go on when the user leaves before the server has b
   await expect(text('测试提交中...')).toBeVisible()
   await page.keyboard.press('Escape')
   checked()
-  await button('继续提交测试').click()
+  await answerNews(button('继续提交测试'))
   await expect(text('测试成功')).toBeVisible()
 
   await backToList()

@@ -23,11 +23,11 @@ import { useLanguage, useTranslate } from '@/i18n/translate'
 import { onBackButton } from '@/platform/device/backButton'
 import { onNetworkChange } from '@/platform/device/network'
 import { rereadOld } from '@/services/http/changes'
-import { hasToken } from '@/services/http/tokens'
 import { getAuthListAsync } from '@/services/userRights'
 
 import { screenOf } from './screens'
 import { StackHeader } from './StackHeader'
+import { hasAgreed, reloadPermissions } from './startup/startUp'
 import { checkUpdateSuccess, checkVersion } from './update/checkVersion'
 
 // Routes take callbacks as parameters; their state is never saved.
@@ -41,12 +41,13 @@ export function Root() {
   useLanguageChange()
   useAppStateChange({
     onActive: () => {
+      if (!hasAgreed) return
       // While the app starts, only the start-up asks for a newer build.
       if (bottomRoute() !== 'AuthLoading') void checkVersion({ silent: true })
       void checkUpdateSuccess()
+      reloadPermissions()
     },
   })
-  useAppStateChange({ onActive: reloadPermissions, triggerActiveOnInit: true })
   useNews(EVENT_REFRESORG, () => {
     void dispatch({ type: 'login/storeList' })
     void getAuthListAsync()
@@ -95,10 +96,6 @@ function watchNetwork() {
     if (getState().org?.orgTreeStatus === 'error') void dispatch({ type: 'org/getOrgMaps' })
     EventBus.publish(EVENT_BACK_ONLINE)
   })
-}
-
-function reloadPermissions() {
-  if (hasToken()) void getAuthListAsync()
 }
 
 function optionsOf(name: RouteName, language: string, t: (text: string) => string): NativeStackNavigationOptions {

@@ -21,6 +21,8 @@ type Watched = {
   onGone?: () => void
   /** For what nobody has just asked for, such as the end of long work: it shows only while no other popup of its kind does. */
   waits?: boolean
+  /** Comes by itself, though it doesn't wait. */
+  isNews?: boolean
 }
 
 /** A kind of popup that its owner passes itself; at most one of a kind shows at a time. */

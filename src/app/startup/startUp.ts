@@ -16,12 +16,17 @@ import { NativeCustom, orientationHelper } from '@/platform/vendors/nativeCustom
 import { NativeALiYunPushManager } from '@/platform/vendors/push'
 import { registerWeChat } from '@/platform/vendors/wechat'
 import { getTokenSpaceClaims } from '@/services/http/spaceClaims'
+import { hasToken } from '@/services/http/tokens'
+import { getAuthListAsync } from '@/services/userRights'
 
 import { checkUpdateSuccess, checkVersion } from '../update/checkVersion'
 
 export type Consent = 'PRE_POLICY_KEY' | 'HAS_ACCEPT_KEY'
 
 let headStart: Promise<void> | undefined
+
+/** Before that nothing is sent for the user, and so no sign-in that ran out opens "Login" over a notice. */
+export let hasAgreed = false
 
 /** Begins what needs no screen while the first one is still being drawn; on the channel "xiaomi" a consent comes before all of it. */
 export function beginStartUp() {
@@ -38,6 +43,8 @@ export async function startUp(ask: (consent: Consent) => Promise<void>): Promise
   // Android may show the app anew in a process that lives on.
   headStart = undefined
   await ensure('HAS_ACCEPT_KEY', ask)
+  hasAgreed = true
+  reloadPermissions()
 
   const listened = !(isAndroid && channel === 'huawei')
   if (listened) NativeALiYunPushManager?.initCloudPush()
@@ -51,6 +58,10 @@ export async function startUp(ask: (consent: Consent) => Promise<void>): Promise
   const accessToken = getState().app?.accessToken
   if (accessToken && getTokenSpaceClaims(accessToken).spaceType !== 1) void dispatch({ type: 'org/getOrgMaps' })
   replaceRoute('AuthLoading', 'Main')
+}
+
+export function reloadPermissions() {
+  if (hasToken()) void getAuthListAsync()
 }
 
 function prepare(): Promise<void> {

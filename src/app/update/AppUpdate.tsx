@@ -90,8 +90,10 @@ function AppUpdateDialog({ task, onNext, showing, hide, destroy }: { task: Updat
   })
 
   async function postpone() {
+    // A phone whose storage is full asks again soon.
     await Storage.set(IGNORE_BUILD, task.build)
-    await Storage.set(IGNORE_BUILD_TIME, String(Date.now()))
+      .then(() => Storage.set(IGNORE_BUILD_TIME, String(Date.now())))
+      .catch(() => {})
     keyboard.dismiss()
     hide()
     onNext?.()

@@ -1,6 +1,7 @@
 import { getAppBuild } from '@/core/appBuild'
 import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
 import { ENV } from '@/core/environment'
+import { navigationRef } from '@/core/navigation'
 import { showPopup, tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
@@ -42,7 +43,8 @@ export async function checkVersion({ silent, onNext }: { silent: boolean; onNext
   if (!offer) return onNext?.()
   // A dialog that downloads, or has a package to install, is left alone.
   if (silent && isUpdateUnderWay()) return
-  showPopup(AppUpdate, { task: offer, onNext: silent ? onNext : undefined })
+  const isNews = silent && navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'AuthLoading'
+  showPopup(AppUpdate, { task: offer, onNext: silent ? onNext : undefined, isNews })
 }
 
 /** Reports an update that was offered earlier and runs now. */

@@ -1,15 +1,22 @@
-import type { GestureResponderEvent } from 'react-native'
-
 /** Two taps make a double tap when they are this near, in milliseconds and in points. */
 export const DOUBLE_TAP = { time: 450, distance: 24 }
+
+/** For as many milliseconds no press can be meant for what comes by itself: it was on its way to the screen below. */
+const SURPRISE = 500
+
+let surprisedAt = -Infinity
+
+export const surprise = () => void (surprisedAt = performance.now())
+export const isSurprised = () => performance.now() - surprisedAt < SURPRISE
 
 let last: { control: string; x: number; y: number; time: number } | undefined
 
 /**
  * Whether a press is the second of a double tap that has hit another control than the first: a new screen, a row that moved up,
- * the page under a dialog. The user can't have meant that one.
+ * the page under a dialog. The user can't have meant that one, nor any that hits a surprise.
  */
-export function isStrayTap(control: string, event: GestureResponderEvent | undefined): boolean {
+export function isStrayTap(control: string, event: { nativeEvent: { pageX: number; pageY: number } } | undefined): boolean {
+  if (isSurprised()) return true
   const { pageX: x, pageY: y } = event?.nativeEvent ?? {}
   // Keys and screen readers press without a place.
   if (!x || !y) return false
@@ -19,4 +26,9 @@ export function isStrayTap(control: string, event: GestureResponderEvent | undef
   }
   last = { control, x, y, time }
   return false
+}
+
+/** For what takes a while to come up: until then the second tap may have waited. */
+export function awaitSecondTap() {
+  if (last) last.time = performance.now()
 }

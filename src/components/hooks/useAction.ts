@@ -1,11 +1,10 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useRef, useState } from 'react'
 
-import { EndedError } from '@/core/Failure'
+import { EndedError, SignedOut } from '@/core/Failure'
 import { showLoading, toast } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 import { type Opened, opened } from '@/services/http/dataOf'
-import { isSignOut } from '@/services/http/failures'
 
 import { showFailure, type Telling } from '../popups/showFailure'
 
@@ -55,7 +54,7 @@ export function useAction(usual: ActionOptions = {}) {
     setRunning(false)
     // Over another screen a tip has to do: a toast would take its presses.
     const fromAfar: Telling = { fallback: telling.fallback, tell: sends ? 'tip' : 'quiet' }
-    if (outcome) showFailure(outcome.failure, isInFront() || isSignOut(outcome.failure) ? telling : fromAfar)
+    if (outcome) showFailure(outcome.failure, isInFront() || outcome.failure instanceof SignedOut ? telling : fromAfar)
     return !outcome
   }
 

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -8,6 +8,7 @@ import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
+import { awaitSecondTap } from '../basics/doubleTap'
 import { Icon } from '../basics/Icon'
 import { Spin } from '../basics/Spin'
 import { Text } from '../basics/Text'
@@ -25,6 +26,7 @@ export function ImageViewer({ photos = none, index = 0, showing, hide, destroy }
     if (showing) hide()
     return showing
   })
+  useLayoutEffect(awaitSecondTap, [])
   const [current, setCurrent] = useState(index)
   const { top, bottom } = useSafeAreaInsets()
   const description = photos[current]?.description

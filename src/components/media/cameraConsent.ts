@@ -45,7 +45,7 @@ async function askOnce(source: Source, { key, message }: Purpose, onAllowed: () 
     request(
       source,
       async () => {
-        await Storage.set(key, true)
+        await Storage.set(key, true).catch(() => {})
         onAllowed()
       },
       () => question(message, translate('去设置'), openSetting),

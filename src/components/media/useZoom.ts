@@ -1,6 +1,8 @@
+import { useId } from 'react'
 import { Gesture } from 'react-native-gesture-handler'
 import { clamp, type SharedValue, useAnimatedStyle, useSharedValue, withDecay, withTiming } from 'react-native-reanimated'
 
+import { isStrayTap } from '../basics/doubleTap'
 import type { Size } from './fitInto'
 
 type Options = {
@@ -83,11 +85,15 @@ export function useZoom({ area, frame, content, onTap, onBeyond, onRelease }: Op
       y.set(focalY - area.height / 2 - (from.fingerY - from.y) * by)
     })
     .onEnd(() => zoom(scale.get(), { x: area.width / 2, y: area.height / 2 }, true))
+  const control = useId()
+  const isStray = useSharedValue(false)
   const tap = Gesture.Tap()
     .maxDistance(10)
     .runOnJS(true)
+    // A tap ends only when no second one has followed.
+    .onBegin(({ absoluteX: pageX, absoluteY: pageY }) => isStray.set(isStrayTap(control, { nativeEvent: { pageX, pageY } })))
     .onEnd((_, isDone) => {
-      if (isDone) onTap?.()
+      if (isDone && !isStray.get()) onTap?.()
     })
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)

@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
 import { Failure } from '@/core/Failure'
-import { confirm } from '@/core/popup'
+import { confirm, hidePopup, toast } from '@/core/popup'
 import { asIs } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 
@@ -62,4 +62,28 @@ test('a dialog that took the place of another keeps the keyboard', async () => {
   fireEvent.press(screen.getByText('Rename'))
   await rename.finish()
   expect(events).toEqual(['keyboard closes', 'field opens'])
+})
+
+test.each<[string, { waits?: boolean; isCovered?: boolean }, boolean]>([
+  ['that comes by itself', { waits: true }, false],
+  ['that the user has waited for', { waits: true, isCovered: true }, true],
+  ['that the user has asked for', {}, true],
+])('a dialog %s answers in its first half second: %p, %p', async (_case, { waits, isCovered }, atOnce) => {
+  hidePopup('Confirm')
+  let now = performance.now() + 1000
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => now)
+  render(<PopupHost />)
+  const button = () => screen.queryByText('OK')
+  const answers = [() => fireEvent.press(button()!), () => void DeviceEventEmitter.emit('hardwareBackPress')]
+  for (const answer of answers) {
+    if (isCovered) act(() => void toast())
+    act(() => void confirm({ buttons: [{ title: asIs('OK') }], waits }))
+    act(() => hidePopup('Toast'))
+    act(answer)
+    expect(!button()).toBe(atOnce)
+    now += 500
+    if (!atOnce) act(answer)
+    expect(button()).toBeNull()
+  }
+  clock.mockRestore()
 })

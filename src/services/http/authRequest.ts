@@ -6,7 +6,7 @@ import { getRequestCurrentLanguage } from '@/i18n/languageChoice'
 import { translate } from '@/i18n/translate'
 
 import { RequestFailure, Unanswered } from './failures'
-import { currentSession, goLogin } from './session'
+import { currentSession, endSignIn } from './session'
 import { signatureHeaders } from './sign'
 import {
   describeRequest,
@@ -47,7 +47,7 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
 
   if (isOver()) throw new EndedError()
   if (answer.status < 300) return answer.data as T
-  if (answer.status === 401 && !request.signsIn) goLogin()
+  if (answer.status === 401 && !request.signsIn) endSignIn()
   const { status, data } = answer
   const text = statusText(status) || translate('服务器发生错误')
   throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)

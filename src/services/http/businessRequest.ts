@@ -12,7 +12,7 @@ import { getTimeZone } from '@/platform/device/locale'
 
 import { dataOf } from './dataOf'
 import { RequestFailure, Unanswered } from './failures'
-import { currentSession, goLogin } from './session'
+import { currentSession, endSignIn } from './session'
 import { signatureHeaders } from './sign'
 import { getAccessToken, TokenFailure } from './tokens'
 import {
@@ -59,7 +59,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   } catch (failure) {
     if (failure instanceof Undelivered) throw report(request, undelivered(failure))
     if (!(failure instanceof TokenFailure)) throw failure
-    if (failure.kind === 'Error' && session === currentSession()) goLogin()
+    if (failure.kind === 'Error' && session === currentSession()) endSignIn()
     throw report(request, failure)
   }
 
@@ -71,7 +71,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   if (status === 200 && !request.answers && body.code == null) throw report(request, new Unanswered(ownText(body, status)))
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
   if (status < 300) throw answer
-  if (status === 401 && ours && session === currentSession()) goLogin()
+  if (status === 401 && ours && session === currentSession()) endSignIn()
   throw report(request, refusal(answer, ours))
 }
 

@@ -1,8 +1,9 @@
 import { getENV } from '@/core/environment'
 import { EndedError } from '@/core/Failure'
 import { closeToMain, navigate } from '@/core/navigation'
-import { hidePopups } from '@/core/popup'
+import { hidePopups, tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
+import { translate } from '@/i18n/translate'
 
 import type { OAuthTokenAnswer } from '../oauth'
 
@@ -81,4 +82,10 @@ export function goLogin() {
   hidePopups()
   closeToMain('Login')
   navigate('Login')
+}
+
+/** For a sign-in that the servers no longer take: whoever was at work reads why "Login" opens, also when no action was under way. */
+export function endSignIn() {
+  goLogin()
+  tip(translate('登录信息已过期'))
 }

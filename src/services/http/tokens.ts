@@ -117,5 +117,6 @@ function asTokenFailure(failure: unknown): TokenFailure {
 /** The request that needed the token goes on once the notice is read, or taken away by another dialog. */
 const showNotice = (message: Translated) =>
   new Promise<void>((resolve) => {
-    confirm({ title: translate('提示'), message, maskClosable: false, buttons: [{ title: translate('确定') }], onGone: resolve })
+    const buttons = [{ title: translate('确定') }]
+    confirm({ title: translate('提示'), message, maskClosable: false, buttons, onGone: resolve, isNews: true })
   })

@@ -1,7 +1,9 @@
-import { Suspense, useSyncExternalStore } from 'react'
+import { Suspense, useLayoutEffect, useSyncExternalStore } from 'react'
 
 import { type PopupName, popups } from '@/core/popup'
 
+import { isSurprised, surprise } from '../../basics/doubleTap'
+import { useBackButton } from '../../hooks/useBackButton'
 import { OverlayHost } from './OverlayHost'
 import { type AnyPopup, popupKinds } from './popupKinds'
 
@@ -14,8 +16,18 @@ export function PopupHost() {
       <Suspense key={id} fallback={null}>
         <OverlayHost>
           <Popup {...options} showing={showing} hide={() => popups.leave(id)} destroy={() => popups.remove(id)} />
+          {(options.waits || options.isNews) && <Surprise />}
         </OverlayHost>
       </Suspense>
     )
   })
+}
+
+/** What comes by itself takes no press, and no step back, that was meant for the screen below. Under a cover the user waits for it. */
+function Surprise() {
+  useLayoutEffect(() => {
+    if (!popups.open().some(({ kind }) => kind === 'Toast' || kind === 'PageLoadingView')) surprise()
+  }, [])
+  useBackButton(isSurprised)
+  return null
 }

@@ -47,6 +47,7 @@ const styles = StyleSheet.create({
   },
   lit: { borderColor: ACCENT_COLOR, backgroundColor: '#fff' },
   digit: { color: TEXT_COLOR, fontSize: 22, fontWeight: '600' },
-  // Browsers still draw what is typed into a field that can't be seen through.
-  field: { ...FILL, opacity: 0 },
+  // Browsers still draw what is typed into a field that can't be seen through. Its text stands left of the boxes: wherever they are
+  // touched, the cursor comes to its end.
+  field: { ...FILL, left: -200, opacity: 0 },
 })

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
 import { useRight } from '@/components/hooks/useRight'
-import { askBefore, askToDelete } from '@/components/popups/askUser'
+import { askToDelete } from '@/components/popups/askUser'
 import { Auth } from '@/core/auth'
 import { EndedError } from '@/core/Failure'
 import { navigate, navigationRef, pop } from '@/core/navigation'
 import { actionSheet, tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
-import { createCopy, enableOrDisable, makeDraft } from '@/screens/recipes/shared/recipeActions'
+import { askToEdit, createCopy, enableOrDisable } from '@/screens/recipes/shared/recipeActions'
 import type { RecipeData } from '@/services/recipes/recipe'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 
@@ -45,16 +45,7 @@ export function useOwnActions(recipe: RecipeData, { isReadOnly, isIsolated, onCh
   const onEdit = () => {
     refuseDuringTest(recipeId)
     if (recipeStatus === -1) return navigate('RecipeEdit', { recipeId })
-    const edit = () =>
-      run(async (wait) => {
-        await wait(orEnd(makeDraft(row)))
-        navigate('RecipeEdit', { recipeId })
-      })
-    askBefore({
-      title: translate('编辑提示'),
-      message: translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'),
-      yes: { title: translate('确认'), onPress: edit },
-    })
+    askToEdit(row, () => navigate('RecipeEdit', { recipeId }))
   }
   const onMorePress = () => {
     if (isReadOnly) return void tip(translate('无可用功能'))

@@ -25,6 +25,7 @@ import { payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe, duringTest, inTurn, readRecipe, settled } from '../shared/recipeQueue'
 import { withKnownSource } from '../shared/smartSpecValue'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
+import { showTestFailure } from './showTestFailure'
 
 const held = () => getState().recipe ?? emptyRecipeState
 const heldCombination = () => held().recipeData.deviceProduct?.combinationCode
@@ -226,7 +227,6 @@ export const recipe = defineModel({
         tipShort(translate('测试成功'))
         return true
       }
-      const { showTestFailure } = await import('./showTestFailure')
       showTestFailure(answer.msg || translate('请求失败'), answer.data === 0 ? getState().app?.service_phone : undefined)
       return false
     },

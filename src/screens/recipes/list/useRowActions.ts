@@ -1,5 +1,5 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { askBefore, askToDelete, askUser } from '@/components/popups/askUser'
+import { askToDelete, askUser } from '@/components/popups/askUser'
 import { Auth, checkAuthority } from '@/core/auth'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
@@ -20,7 +20,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { menuPictures } from '../shared/menuPictures'
-import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '../shared/recipeActions'
+import { askToDraft, askToEdit, createCopy, enableOrDisable, makeDraft, submitForTest } from '../shared/recipeActions'
 
 export type RowSettings = {
   /** Each organisation keeps its own recipes; absent while that is unknown. */
@@ -116,11 +116,7 @@ async function edit(recipe: RecipeListItem, wait: Wait) {
   const change = await checkStatus(recipe, wait)
   if (!change) return
   if (change === 'becameDraft' || (change === 'same' && recipe.recipeStatus === -1)) return openEditor(recipe)
-  askBefore({
-    title: translate('编辑提示'),
-    message: translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'),
-    yes: { title: translate('确认'), onPress: async () => (await wait(makeDraft(recipe))) && openEditor(recipe) },
-  })
+  askToEdit(recipe, () => openEditor(recipe))
 }
 
 async function setDraft(recipe: RecipeListItem, wait: Wait) {

@@ -71,6 +71,17 @@ export async function createCopy({ recipeId }: RecipeListItem, isIsolated: boole
   navigate('SelectRecipeAuth', { key: getState().user!.菜谱修改权orgIds[0] ?? '', popN: 1, onChange: ({ key }) => void copy(key) })
 }
 
+/** A formal recipe becomes a draft before `open` shows its editor. Who has cancelled by then stays. */
+export function askToEdit(recipe: RecipeListItem, open: () => void) {
+  let isOpen = true
+  askBefore({
+    title: translate('编辑提示'),
+    message: translate('菜谱编辑需要重新提交测试，是否确定继续编辑？'),
+    yes: { title: translate('确认'), onPress: async () => (await makeDraft(recipe)) && isOpen && open() },
+    onGone: () => (isOpen = false),
+  })
+}
+
 export const askToDraft = (onYes: () => Promise<boolean>) =>
   askBefore({
     title: translate('草稿提示'),

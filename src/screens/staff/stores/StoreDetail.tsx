@@ -50,13 +50,16 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
     }),
   )
   useLayoutEffect(() => {
-    const ask = () => void askToDelete(translate('是否确认删除门店'), () => remove(), { title: translate('删除门店') })
+    let withdraw = () => {}
+    const ask = () => void (withdraw = askToDelete(translate('是否确认删除门店'), () => remove(), { title: translate('删除门店') }))
     const headerRight = () => (
       <Authorization auth={Auth.门店管理删除门店}>
         <HeaderRightButton type="text" text={translate('删除')} onPress={ask} />
       </Authorization>
     )
     navigation.setOptions({ headerRight: merchantId ? headerRight : undefined })
+    // A second question may stand when the first has led to the store's end.
+    return () => withdraw()
   }, [navigation, merchantId])
 
   if (!store) return <EmptyView type={emptyType} onReloadPress={reload} />
