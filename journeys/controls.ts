@@ -5,6 +5,13 @@ import type { Phone } from './phone'
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true })
 
+/** For a page that is opened next: one that has begun without a sign-in might still remove it. */
+export const keepSignIn = (page: Page, tokens: object) =>
+  page.addInitScript((record) => {
+    localStorage.setItem('root', JSON.stringify({ version: 0 }))
+    localStorage.setItem('secure:tokens', JSON.stringify(record))
+  }, tokens)
+
 /** Answers a question that has come by itself, which takes no press in its first half second. */
 export async function answerNews(answer: Locator) {
   await answer.waitFor()

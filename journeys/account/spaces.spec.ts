@@ -1,3 +1,4 @@
+import { keepSignIn } from '../controls'
 import { expect, type Phone, test } from '../phone'
 
 const oauth = '/uaa/oauth/token/bySpace'
@@ -291,14 +292,7 @@ test('the default space moves its mark', async ({ phone }) => {
 })
 
 test('the panel keeps what was marked until the change succeeds', async ({ page, sandbox, openPiece }) => {
-  // A page that has begun without a sign-in might still remove one.
-  await page.addInitScript(
-    (tokens) => {
-      localStorage.setItem('root', JSON.stringify({ version: 0 }))
-      localStorage.setItem('secure:tokens', JSON.stringify(tokens))
-    },
-    sandbox.control.signIn('advisor', '1001'),
-  )
+  await keepSignIn(page, sandbox.control.signIn('advisor', '1001'))
   await openPiece('SpacePanel')
   const open = page.getByText('open')
   const panel = page.getByRole('dialog')

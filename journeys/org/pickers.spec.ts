@@ -1,3 +1,4 @@
+import { keepSignIn } from '../controls'
 import { expect, test } from '../phone'
 
 declare global {
@@ -42,11 +43,9 @@ test('one organisation that may edit a recipe', async ({ phone }) => {
 })
 
 test('the organisations with recipes: what opens, what folds, and what takes over from above', async ({ page, sandbox, openPiece }) => {
-  await openPiece('RecipeOrgs')
+  await keepSignIn(page, sandbox.control.signIn('noodle', '1001'))
   sandbox.control.addFault({ path: '/catering-auth/employee/merchant/app/listOrgUnderAuthScope4RecipeUse', status: 500, times: 1 })
-  const tokens = sandbox.control.signIn('noodle', '1001')
-  await page.evaluate((record) => localStorage.setItem('secure:tokens', JSON.stringify(record)), tokens)
-  await page.reload()
+  await openPiece('RecipeOrgs')
   await page.getByRole('button', { name: '加载失败,点击重新加载' }).click()
 
   // Recipes belong to the merchant as a whole: an organisation in between has none of its own.
