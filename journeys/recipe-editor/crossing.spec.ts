@@ -157,7 +157,8 @@ test('a conversion and a copy start from the weight that belongs to the foods', 
   sandbox.control.refuse(`${SPEC}/update`, '服务繁忙', 1)
   await enterQuantity(line('牛肉'), '800')
   await expect(text('服务繁忙')).toBeVisible()
-  await expect(text('服务繁忙')).toBeHidden()
+  // The app starts again, and the user signs in anew.
+  await edit(recipe)
   await button('新增规格').click()
   await answer('智能转化')
   await field('出品量').fill('2')

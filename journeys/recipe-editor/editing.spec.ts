@@ -129,6 +129,24 @@ test('the preview leaves the editor as it was, and a test that only the service 
   expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
 })
 
+test('going back over the cover of a test asks about what was typed below it', async ({ phone, page, sandbox }) => {
+  const { signIn, text, button, recipe } = editorPage(phone)
+  await signIn()
+  await phone.navigate('RecipeDesc')
+  await page.getByRole('textbox').filter({ visible: true }).fill('先煎后炒')
+  const answer = sandbox.control.holdAnswer(COMPILE)
+  const { recipeId, merchantRecipeId } = recipe('小炒牛肉')
+  // As from the question of a test that was left.
+  const tested = phone.dispatch({ type: 'recipe/testRecipe', payload: { type: 'normal', data: { recipeId, merchantRecipeId } } })
+  await expect(text('测试提交中...')).toBeVisible()
+  await page.touchscreen.tap(20, 24)
+  await expect(button('保存并退出')).toBeVisible()
+  await expect(text('测试提交中...')).toBeHidden()
+  expect(await phone.routes()).toEqual(['Main', 'RecipeDesc'])
+  answer()
+  await tested
+})
+
 test('a spec without a weight stops the test, until its food has given it one', async ({ phone }) => {
   const { edit, recipe, button, text, chip, line, sent, enterQuantity } = editorPage(phone)
   recipe('番茄炒蛋').specs[2]!.specValue = null

@@ -1,4 +1,5 @@
 import { usedInSteps } from '../../sandbox/recipes/records'
+import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { editorPage, LINE, SPEC } from './editorPage'
 
@@ -94,6 +95,44 @@ test('in ounces and pounds, in English, only what was changed is saved', async (
   await expect(dialog).toBeHidden()
   await enterQuantity(line('牛肉'), '1', ['oz', /（lb）/])
   await expect.poll(() => sent(`${LINE}/update`)).toMatchObject([{ ingredientQuantity: 453.592 }])
+})
+
+test('lines stay where a finger has dropped them, and where a colleague has put them', async ({ phone, page }) => {
+  const { edit, stew, line, lines, button, sent, pickIngredient } = editorPage(phone)
+  const recipe = stew()
+  const [spec] = recipe.specs
+  const names = () => spec!.lines.map(({ ingredientName }) => ingredientName)
+  const take = async (place: ReturnType<typeof line>, rows: number) => {
+    await button('删除').first().click({ trial: true })
+    const { y, height } = (await place.boundingBox())!
+    await drag(page, { x: 360, y: y + height / 2 }, { x: 360, y: y + height * (rows + 0.5) }, 300)
+  }
+  await edit(recipe)
+  spec!.lines.reverse()
+  await button('预览').click()
+  await expect(button('编辑菜谱')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await button('调整用料').click()
+  await button('完成调整').click()
+  await expect(button('调整用料')).toBeVisible()
+  expect(sent(`${LINE}/updateBatchDelAndSort`)).toEqual([])
+
+  await button('调整用料').click()
+  // Pressed before the row has landed.
+  const pressed = button('完成调整').evaluate(
+    (done: HTMLElement) =>
+      new Promise<void>((resolve) => addEventListener('touchend', () => setTimeout(() => resolve(done.click()), 30), { once: true })),
+  )
+  await take(line('牛肉'), 1.2)
+  await pressed
+  await expect.poll(names).toEqual(['土豆', '牛肉', '盐'])
+
+  await button('新增一行').first().click()
+  await button('调整用料').click()
+  await take(lines('食材').last(), -2.2)
+  await button('完成调整').click()
+  await pickIngredient(lines('食材').first(), '羊肉')
+  await expect.poll(names).toEqual(['羊肉', '土豆', '牛肉', '盐'])
 })
 
 test('a deleted seasoning leaves the steps too', async ({ phone }) => {

@@ -92,6 +92,40 @@ test('a weight that is corrected after a lost answer makes a spec of its own, an
   ])
 })
 
+test('a spec that found no network is sent again, though a colleague has added one', async ({ phone, page }) => {
+  const { edit, stew, button, answer, field, text } = editorPage(phone)
+  const recipe = stew()
+  const { specs } = recipe
+  await edit(recipe)
+  await button('新增规格').click()
+  await answer('智能转化')
+  await field('出品量').fill('2')
+  await page.context().setOffline(true)
+  await button('保存').click()
+  await expect(text('当前网络不可用').first()).toBeVisible()
+  await page.context().setOffline(false)
+  specs.push({ ...structuredClone(specs[0]!), specId: 1, specName: '例份' })
+  await button('保存').click()
+  await expect.poll(() => specs.map(({ specValue }) => specValue)).toEqual([0.5, 0.5, 2])
+})
+
+test('a copy without a weight is made once, though its answer got lost', async ({ phone }) => {
+  const { edit, stew, recipe, button, field, text, sent } = editorPage(phone)
+  const source = recipe('红烧牛肉面')
+  source.specs.splice(1)
+  await edit(stew())
+  await phone.navigate('SpecCopyFromRecipe', { recipeId: source.recipeId })
+  await field('新规格名称').fill('例份')
+  await field('出品量').last().fill('')
+  phone.sandbox.control.addFault({ path: `${SPEC}/copy`, times: 1, lost: true })
+  await button('确定').click()
+  await expect(text('当前网络不可用').first()).toBeVisible()
+  await expect(text('正在保存')).toBeHidden()
+  await button('确定').click()
+  await expect.poll(phone.routes).toContain('SpecManage')
+  expect(sent(`${SPEC}/copy`)).toMatchObject([{ specValue: '' }])
+})
+
 test('a press counts that ends the typing of a weight, or is on a chip as the row reaches the top', async ({ phone, page }) => {
   const { edit, recipe, field, text, button, line, dialog } = editorPage(phone)
   const dish = recipe('番茄炒蛋')

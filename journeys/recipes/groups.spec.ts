@@ -81,6 +81,27 @@ test('a dragged order stays only when the server has taken it, and so does a del
   await expect(rows).toHaveText(['小炒', '主食', '招牌菜', '素菜'])
 })
 
+test('a finger moves the group that it has taken hold of, though the list is read again meanwhile', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { rows, button } = recipePage(phone)
+  const kitchen = kitchenIn(sandbox.world, '1001')
+  const SET_DRAFT = '/recipe/orgRecipe/recipe/setDraft'
+  await phone.openSignedIn('noodle')
+  await phone.navigate('MerchantGroupManage', { canSelect: false })
+  await button('管理分组').click()
+  await button('删除').first().click({ trial: true })
+  const { y, height } = (await rows.filter({ hasText: '小炒' }).boundingBox())!
+  const dragged = drag(page, { x: 360, y: y + height / 2 }, { x: 360, y: y + height * 2.7 }, 2000)
+  await expect.poll(async () => (await rows.filter({ hasText: '小炒' }).boundingBox())!.y).toBeGreaterThan(y + 10)
+  // A colleague deletes the first one, and a change whose answer gets lost has everything read again.
+  kitchen.groups.shift()
+  sandbox.control.addFault({ path: SET_DRAFT, lost: true, times: 1 })
+  await phone.dispatch({ type: 'home/changeRecipeStateDraft', payload: { recipeId: 1, merchantRecipeId: 1 } })
+  await dragged
+  await expect(rows).toContainText(['主食', '素菜', '小炒', '夜宵'])
+  expect(kitchen.groups.slice(0, 4).map(({ groupName }) => groupName)).toEqual(['主食', '素菜', '小炒', '夜宵'])
+})
+
 test('each store has groups of its own', async ({ phone }) => {
   const { page } = phone
   const { rows, button, sent } = recipePage(phone)

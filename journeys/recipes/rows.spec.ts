@@ -116,7 +116,10 @@ test('as long as a recipe is tested nothing opens it for editing; after that it 
   await expect(text('编辑提示')).toBeVisible()
 })
 
-test('on a small phone a long list of differing amounts leaves its buttons in view', async ({ phone, page }) => {
+test('a long list of differing amounts leaves its buttons in view on a small phone, and takes 60 % of a tall one', async ({
+  phone,
+  page,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const { open, rowAction, button } = recipePage(phone)
   const differing = Array.from({ length: 30 }, (_, at) => ({ specName: '标准份', ingredientName: `配菜${at}`, presetQuantity: 5 }))
@@ -126,6 +129,13 @@ test('on a small phone a long list of differing amounts leaves its buttons in vi
   for (const part of [page.getByText('温馨提示'), button('继续提交测试')]) await expect(part).toBeInViewport({ ratio: 1 })
   await page.getByText('配菜29').scrollIntoViewIfNeeded()
   await expect(page.getByText('配菜29')).toBeInViewport()
+  await page.setViewportSize({ width: 390, height: 1000 })
+  const listHeight = () =>
+    page.getByText('配菜29').evaluate((part) => {
+      while (getComputedStyle(part).overflowY !== 'auto') part = part.parentElement!
+      return part.clientHeight
+    })
+  await expect.poll(listHeight).toBeLessThanOrEqual(0.6 * 1000)
 })
 
 for (const language of ['zh', 'en'] as const) {

@@ -33,7 +33,9 @@ export const lineHandlers: Handlers = {
   'POST /recipe/v2/recipe/ingredient/create': answers<typeof createIngredient>((call) => {
     const { spec } = specToEdit(call, call.body.specId)
     const line = checkedLine(spec, nextId(kitchenOf(call)), call.body)
-    spec.lines.push(line)
+    const ofItsKind = spec.lines.filter(({ ingredientType }) => ingredientType === line.ingredientType)
+    const next = ofItsKind[call.body.recipeIngredientIndex ?? ofItsKind.length]
+    spec.lines.splice(next ? spec.lines.indexOf(next) : spec.lines.length, 0, line)
     return { id: line.id, ingredientCode: line.ingredientCode }
   }),
   'POST /recipe/v2/recipe/ingredient/update': answers<typeof updateIngredient>((call) => {

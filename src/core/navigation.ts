@@ -41,14 +41,16 @@ export function navigate(target: RouteName | { name: RouteName; params?: object 
 /** Puts a route in the place of the one on top, whoever calls it. */
 export const replace = <N extends RouteName>(name: N, ...[params]: Given<N>) => act(StackActions.replace(name, params))
 
+export const canGoBack = () => navigationRef.isReady() && navigationRef.canGoBack()
+
 export function pop(count: number) {
-  if (count > 0 && navigationRef.isReady() && navigationRef.canGoBack()) act(StackActions.pop(count))
+  if (count > 0 && canGoBack()) act(StackActions.pop(count))
 }
 
 export const popToTop = () => pop(navigationRef.isReady() ? (navigationRef.getRootState()?.index ?? 0) : 0)
 
 export function goBack() {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+  if (canGoBack()) navigationRef.goBack()
 }
 
 type Route = {

@@ -59,8 +59,8 @@ export interface PopupOptions {
     title?: Translated
     duration?: number
     onClose?: () => void
-    /** What going back does while the toast shows; else it does nothing. */
-    onBack?: () => void
+    /** What going back does while the toast shows, else nothing; `false` has the screen below answer too. */
+    onBack?: () => boolean | void
     /** For work on a field that has been left: a busy sign else closes the keyboard, though a next field may have it by now. */
     keepsKeyboard?: boolean
   }

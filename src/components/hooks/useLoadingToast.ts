@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 
-import { goBack } from '@/core/navigation'
+import { canGoBack } from '@/core/navigation'
 import { showLoading, toast } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 
@@ -9,7 +9,7 @@ import type { Translated } from '@/core/translated'
  * failure takes its place and stays.
  */
 export function useLoadingToast(loading: boolean, title?: Translated) {
-  useLayoutEffect(() => (loading ? toast({ title, onBack: goBack }) : undefined), [loading, title])
+  useLayoutEffect(() => (loading ? toast({ title, onBack: () => !canGoBack() }) : undefined), [loading, title])
 }
 
 /** The same, but only until the first load has ended, whichever way. */

@@ -31,13 +31,16 @@ type Props = {
   separatorHeight?: number
   itemStyle?: StyleProp<ViewStyle>
   onPlace: (place: Place) => void
+  /** A finger has taken hold of the row; then where it let go, and then that the row has landed there. */
+  onHold: () => void
   onMove: (from: number, to: number) => void
+  onLand: (isMoved: boolean) => void
   onRemove: () => Promise<void>
   children: ReactNode
 }
 
 export function SortableItem({ index, gone, places, drag, travel, editable, separatorHeight = 0, itemStyle, children, ...tell }: Props) {
-  const { onPlace, onMove, onRemove } = tell
+  const { onPlace, onHold, onMove, onLand, onRemove } = tell
   const { run } = useAction()
   /** Where on the screen the finger came down, and whether it has taken hold of the row. */
   const start = useSharedValue(0)
@@ -56,10 +59,11 @@ export function SortableItem({ index, gone, places, drag, travel, editable, sepa
   const land = () => {
     'worklet'
     const { to, isPassing } = drag.get()!
+    if (isPassing) scheduleOnRN(onMove, index, to)
     travel.set(
       withTiming(landingTravel(places.get(), index, to), timing, () => {
         if (to === index) drag.set(undefined)
-        if (isPassing) scheduleOnRN(onMove, index, to)
+        scheduleOnRN(onLand, to !== index)
       }),
     )
   }
@@ -73,6 +77,7 @@ export function SortableItem({ index, gone, places, drag, travel, editable, sepa
       if (drag.get()) return
       isHeld.set(true)
       drag.set({ from: index, to: index, isPassing: false })
+      scheduleOnRN(onHold)
       scheduleOnRN(heavyImpact)
       dragTo(absoluteY)
     })

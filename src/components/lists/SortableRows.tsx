@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { type ComponentProps, useLayoutEffect, useRef, useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
@@ -22,7 +22,13 @@ type Shown<T> = {
 export function SortableRows<T extends object>({ data, onSort, shouldDeleteByItem, ...look }: SortableRowsProps<T>) {
   const [given, setGiven] = useState(data)
   const [shown, setShown] = useState<Shown<T>>({ items: data, rows: data, leaving: [], round: 0 })
-  if (data.length !== given.length || data.some((item, index) => item !== given[index])) {
+  /** The round in which a finger has taken hold of a row that hasn't landed yet. Other rows wait, or it would be another that moves. */
+  const [heldRound, setHeldRound] = useState<number>()
+  const isHeld = heldRound === shown.round
+  if (isHeld && !look.editable) {
+    // The handle has gone from under the finger.
+    setShown({ ...shown, rows: shown.items, round: shown.round + 1 })
+  } else if (!isHeld && (data.length !== given.length || data.some((item, index) => item !== given[index]))) {
     setGiven(data)
     const { rows, leaving, round } = shown
     // Rows that are gone leave no place behind.
@@ -43,12 +49,16 @@ export function SortableRows<T extends object>({ data, onSort, shouldDeleteByIte
   }
 
   const move = (from: number, to: number) => {
-    const { items, round } = latest.current
+    const { items } = latest.current
     if (from === to) return owner.current.onSort([...items], false)
     const moved = items.filter((_, index) => index !== from)
     moved.splice(to, 0, items[from]!)
-    show({ items: moved, rows: moved, round: round + 1 })
+    show({ items: moved })
     owner.current.onSort(moved, true, items[from], items[to])
+  }
+  const land = (isMoved: boolean) => {
+    setHeldRound(undefined)
+    if (isMoved) show({ rows: latest.current.items, round: latest.current.round + 1 })
   }
   const remove = async (item: T) => {
     if (shouldDeleteByItem && !(await shouldDeleteByItem(item))) return
@@ -63,18 +73,18 @@ export function SortableRows<T extends object>({ data, onSort, shouldDeleteByIte
     show(isLast ? { items: rest, rows: rest, leaving: [], round: round + 1 } : { items: rest })
     owner.current.onSort(rest, false, item)
   }
-  return <Round key={shown.round} {...look} rows={shown.rows} leaving={shown.leaving} onMove={move} onRemove={remove} />
+  const finger = { onHold: () => setHeldRound(shown.round), onMove: move, onLand: land }
+  return <Round key={shown.round} {...look} {...finger} rows={shown.rows} leaving={shown.leaving} onRemove={remove} />
 }
 
 type RoundProps<T> = Pick<SortableRowsProps<T>, 'renderItem' | 'editable' | 'separatorHeight' | 'itemStyle'> & {
   rows: T[]
   leaving: T[]
-  onMove: (from: number, to: number) => void
   onRemove: (item: T) => Promise<void>
-}
+} & Pick<ComponentProps<typeof SortableItem>, 'onHold' | 'onMove' | 'onLand'>
 
 /** The rows until one of them has found another place. */
-function Round<T extends object>({ rows, leaving, renderItem, editable = false, onMove, onRemove, ...look }: RoundProps<T>) {
+function Round<T extends object>({ rows, leaving, renderItem, editable = false, onRemove, ...look }: RoundProps<T>) {
   const measured = useRef<Place[]>([])
   const places = useSharedValue<Place[]>([])
   const drag = useSharedValue<Drag | undefined>(undefined)
@@ -93,7 +103,7 @@ function Round<T extends object>({ rows, leaving, renderItem, editable = false, 
           <SortableItem
             key={index}
             {...look}
-            {...{ index, gone, places, drag, travel, editable, onMove }}
+            {...{ index, gone, places, drag, travel, editable }}
             onRemove={() => onRemove(item)}
             onPlace={(place) => {
               measured.current[index] = place

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import type { PopupControl, PopupOptions } from '@/core/popup'
 import { translate } from '@/i18n/translate'
+import { pressBackButton } from '@/platform/device/backButton'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { Icon } from '../basics/Icon'
@@ -25,10 +26,7 @@ export function Toast(props: PopupOptions['Toast'] & PopupControl) {
   const { type = 'loading', title, duration = 0, onClose, onBack, keepsKeyboard = false, showing, hide, destroy } = props
   const { top } = useSafeAreaInsets()
   usePopupTimer(duration, hide)
-  useBackButton(() => {
-    if (showing) onBack?.()
-    return showing
-  })
+  useBackButton(() => showing && onBack?.() !== false)
   useLock(showing && type === 'loading' && !keepsKeyboard)
   const onAnimationEnd = () => {
     if (showing) return
@@ -39,7 +37,13 @@ export function Toast(props: PopupOptions['Toast'] & PopupControl) {
     <Animation showing={showing} style={styles.mask}>
       {/* Over the arrow of the screen's header. */}
       {showing && onBack && (
-        <TrackedTouchable accessibilityRole="none" focusable={false} track={false} onPress={onBack} style={[styles.back, { top }]} />
+        <TrackedTouchable
+          accessibilityRole="none"
+          focusable={false}
+          track={false}
+          onPress={pressBackButton}
+          style={[styles.back, { top }]}
+        />
       )}
       <Animation showing={showing} enter={CONSTANTS.ZOOM_IN} leave={CONSTANTS.ZOOM_OUT} onAnimationEnd={onAnimationEnd} style={styles.box}>
         <View>{marks[type]}</View>

@@ -1,14 +1,17 @@
-import { goBack } from '@/core/navigation'
+import { canGoBack } from '@/core/navigation'
 import { toast } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 
-/** Covers the screen while something runs that goes on without the user: going back uncovers it and leaves. Returns the way to uncover. */
+/**
+ * Covers the screen while something runs that goes on without the user: going back uncovers the screen and leaves it, with its question if
+ * it has one. Returns the way to uncover.
+ */
 export function coverLongWork(title: Translated): () => void {
   const uncover = toast({
     title,
     onBack: () => {
       uncover()
-      goBack()
+      return !canGoBack()
     },
   })
   return uncover

@@ -12,11 +12,13 @@ export function onBackButton(handler: () => boolean): () => void {
   }
 }
 
+/** Does what the back button does, but for leaving the app; gives whether anything answered. */
+export const pressBackButton = () => [...handlers].reverse().some((handler) => handler())
+
 export const leaveApp = () => showHomeScreen()
 
 function press() {
-  const handled = [...handlers].reverse().some((handler) => handler())
-  if (!handled) leaveApp()
+  if (!pressBackButton()) leaveApp()
 }
 
 // The browser's back button only moves through its history, so some entries of our own lie ahead of the page;

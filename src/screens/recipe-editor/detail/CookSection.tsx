@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   card: { gap: 10, padding: 12, borderRadius: 12, backgroundColor: PAGE_COLOR },
   cardTitle: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   recipeName: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, fontWeight: 'bold' },
-  suffix: { maxWidth: '50%', color: SECONDARY_COLOR, fontSize: 13 },
+  suffix: { flexShrink: 0, color: SECONDARY_COLOR, fontSize: 13 },
   record: {
     flexDirection: 'row',
     height: 48,

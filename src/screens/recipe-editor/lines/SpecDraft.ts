@@ -56,6 +56,8 @@ export class SpecDraft {
   private readonly listeners = new Set<() => void>()
   /** Lines that are still on the server. */
   private deleted: ServerId[] = []
+  /** The user has put saved lines in another order. */
+  private isMoved = false
   private entrySave?: Promise<boolean>
   private readonly saved: SavedSpec
 
@@ -127,10 +129,13 @@ export class SpecDraft {
 
   /** A new order, or the list less a line; the server hears of it with `finishAdjusting`. */
   arrange(kind: IngredientType, lines: DraftLine[]) {
+    const before = this.shownIds()
     this.showLines(
       kind,
       lines.flatMap(({ key }) => this.lineOf(key) ?? []),
     )
+    const now = this.shownIds()
+    this.isMoved ||= !isEqual(idsToKeep(before, now, []), now)
     this.mergeSaved()
   }
 
@@ -150,7 +155,7 @@ export class SpecDraft {
 
   /** Sends the order of the lines and what was deleted, if anything; gives whether that is saved. */
   async finishAdjusting(cover: Cover = whileSaving): Promise<boolean> {
-    if (this.shown.isAdjusting && this.isRearranged()) return cover(this.saveAdjustments())
+    if (this.shown.isAdjusting && (this.isMoved || this.deleted.length)) return cover(this.saveAdjustments())
     this.show({ isAdjusting: false })
     return true
   }
@@ -195,11 +200,6 @@ export class SpecDraft {
     if (!this.shown.weight) await weigh(this.ids()).catch((failure) => showFailure(failure, saveFailed()))
   }
 
-  private isRearranged() {
-    const saved = savedLinesOf(this.saved.spec).flatMap(({ id }) => id ?? [])
-    return !isEqual(idsToKeep(this.shownIds(), saved, this.deleted), saved)
-  }
-
   private async saveAdjustments(): Promise<boolean> {
     const send = async () => {
       const saved = savedLinesOf(await this.saved.read()).flatMap(({ id }) => id ?? [])
@@ -212,6 +212,7 @@ export class SpecDraft {
     this.owner.handelChangeIng()
     const show = (spec: RecipeSpec) => {
       this.deleted = []
+      this.isMoved = false
       this.show({ isAdjusting: false })
       this.saved.hold(spec)
     }

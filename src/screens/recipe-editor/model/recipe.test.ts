@@ -1,5 +1,6 @@
 import { restored, store } from '@/app/store'
 import { dispatch } from '@/core/state'
+import { Storage } from '@/core/storage'
 import { setToken } from '@/services/http/tokens'
 
 import { recipeNamed } from '../../../../sandbox/recipes/kitchens'
@@ -57,4 +58,14 @@ test('a spec keeps the known source of its weight, and the list follows it', asy
   expect(held().recipeData.recipeSpecs?.[0]?.specValue).toBe(3)
   dispatch({ type: 'recipe/updateCurrentSpec', payload: { specId: medium!.specId } })
   expect(held().currentSpec.specValueSource).toBeUndefined()
+})
+
+test('amounts that read the same are no difference, once the units are there', async () => {
+  const rows = [500.2, 700].map((laneQuantity) => ({ presetQuantity: 500, laneQuantity }))
+  sandbox().control.answerWith('/recipe/v2/recipe/ingredient/getInconsistent', rows)
+  await Storage.set('单位制度', '英制')
+  const differing = async () => (await dispatch({ type: 'recipe/preTest', payload: { recipeId: 1 } })).data
+  expect(await differing()).toEqual(rows)
+  await Promise.all([dispatch({ type: 'app/getUnits' }), dispatch({ type: 'app/getUnitFuns' })])
+  expect(await differing()).toEqual(rows.slice(1))
 })

@@ -24,6 +24,8 @@ import { defineModel } from '@/store/modelStore'
 import { payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe, duringTest, inTurn, readRecipe, settled } from '../shared/recipeQueue'
 import { withKnownSource } from '../shared/smartSpecValue'
+import { quantityText } from '../shared/units'
+import { readUnitSystem } from '../shared/useUnitSystem'
 import { emptyRecipeState, type HeldRecipe, type RecipeState } from './recipeState'
 import { showTestFailure } from './showTestFailure'
 
@@ -209,7 +211,16 @@ export const recipe = defineModel({
       return true
     },
     preTest({ recipeId }) {
-      const ask = () => readRecipe(recipeId, () => getInconsistent(recipeId))
+      const ask = async () => {
+        const answer = await readRecipe(recipeId, () => getInconsistent(recipeId))
+        const unitSystem = await readUnitSystem()
+        const differences = answer.data?.filter(({ presetQuantity, laneQuantity }) => {
+          const preset = quantityText(presetQuantity, unitSystem)
+          // What reads the same is no difference, unless the units haven't come.
+          return !preset || preset !== quantityText(laneQuantity, unitSystem)
+        })
+        return { ...answer, data: differences ?? null }
+      }
       return duringTest(recipeId, payOwedWeights(recipeId).then(ask))
     },
     async testRecipe({ type, data: { specs: _specs, ...tested }, isCovered }) {

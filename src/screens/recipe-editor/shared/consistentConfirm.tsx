@@ -54,10 +54,11 @@ function Mismatches({ rows, recipeName, unitSystem }: Props) {
       translate('，步骤内已用'),
       quantityText(laneQuantity, unitSystem),
     )
+  const windowHeight = useWindowHeight()
   return (
-    <View style={[styles.message, { maxHeight: useWindowHeight() - TAKEN_HEIGHT }]}>
+    <View style={[styles.message, { maxHeight: windowHeight - TAKEN_HEIGHT }]}>
       {recipeName ? <Text style={styles.recipeName}>{recipeName}</Text> : null}
-      <ScrollView contentContainerStyle={styles.specs}>
+      <ScrollView style={{ maxHeight: windowHeight * 0.6 }} contentContainerStyle={styles.specs}>
         {specNames.map((name) => (
           <View key={String(name)} style={styles.spec}>
             <Text style={styles.specName}>{joinPieces(translate('菜谱规格'), '：', name ?? '')}</Text>

@@ -53,3 +53,16 @@ test('a weight that cannot be saved holds up what starts from it, until its spec
   specs.shift()
   await payOwedWeights(ids.recipeId)
 })
+
+test('it holds up nobody who may no longer change the recipe, and waits for who may', async () => {
+  const { spec, ids } = opened()
+  const { control } = sandbox()
+  oweWeight(ids)
+  Object.assign(spec, { specValue: 9, specValueSource: 2 })
+  setToken(control.signIn(control.addAccount({ permissions: ['rapp_my_recipe_create_copy'] }).username))
+  await payOwedWeights(ids.recipeId)
+  expect(spec.specValue).toBe(9)
+  setToken(control.signIn('noodle', '1001'))
+  await payOwedWeights(ids.recipeId)
+  expect(spec.specValue).toBe(0.5)
+})

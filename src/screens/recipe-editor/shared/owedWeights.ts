@@ -1,7 +1,8 @@
 import { Failure } from '@/core/Failure'
 import { dispatch, getState } from '@/core/state'
+import { Storage } from '@/core/storage'
 import { dataOf } from '@/services/http/dataOf'
-import { currentSession } from '@/services/http/session'
+import type { RequestFailure } from '@/services/http/failures'
 import type { StoredLaneSteps } from '@/services/recipes/laneSteps'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { getSpecList } from '@/services/recipes/specs'
@@ -15,20 +16,33 @@ import { readUnitSystem } from './useUnitSystem'
 /** `before`: the steps to which the weight belongs, as long as that is certain. */
 type Debt = SpecOfRecipe & { isOfSteps: boolean; before?: StoredLaneSteps }
 
-/** The specs whose foods may have changed since their output weight was worked out. */
+const KEY = 'owedWeights'
+
+/** By its id, each spec whose foods may have changed since its output weight was worked out. */
 const owed = new Map<string, Debt>()
-const nameOf = (specId: ServerId) => `${currentSession().begun} ${specId}`
+
+/** The phone's copy, for the next start: read once, then written after each change. */
+let copied = Storage.get<[string, Debt][]>(KEY, [])
+  .then((kept) => kept.forEach(([id, debt]) => owed.has(id) || owed.set(id, debt)))
+  .catch(() => {})
+const copy = () => void (copied = copied.then(() => Storage.set(KEY, [...owed])).catch(() => {}))
+
+function forget(id: string) {
+  owed.delete(id)
+  copy()
+}
 
 /** Before a change of the foods, which may happen although it fails. A change of the steps alone names those that it replaces. */
 export function oweWeight({ recipeId, specId }: SpecOfRecipe, steps?: StoredLaneSteps) {
-  const name = nameOf(specId)
-  owed.set(name, { recipeId, specId, isOfSteps: Boolean(steps), before: owed.has(name) ? undefined : steps })
+  const id = String(specId)
+  owed.set(id, { recipeId, specId, isOfSteps: Boolean(steps), before: owed.has(id) ? undefined : steps })
+  copy()
 }
 
 /** Has an output weight that is owed follow the foods, unless it was typed. */
 export async function weigh({ recipeId, specId }: SpecOfRecipe) {
-  const name = nameOf(specId)
-  const debt = owed.get(name)
+  const id = String(specId)
+  const debt = owed.get(id)
   if (!debt) return
   const { isOfSteps, before } = debt
   const send = async () => {
@@ -43,18 +57,25 @@ export async function weigh({ recipeId, specId }: SpecOfRecipe) {
   }
   await changeRecipe(recipeId, send, (spec) => {
     dispatch({ type: 'recipe/updateSpecFields', payload: spec })
-    if (owed.get(name) === debt) owed.delete(name)
+    if (owed.get(id) === debt) forget(id)
   })
+}
+
+/** Whoever may no longer change a recipe can still copy it. */
+function unlessForbidden(failure: unknown) {
+  const { status, code } = failure as Partial<RequestFailure>
+  if (status !== 403 && code !== 403) throw failure
 }
 
 /** Before recipes, or specs, are tested, copied or converted: all of that starts from their weights. */
 export async function payOwedWeights(...ids: ServerId[]) {
+  await copied
   for (const id of ids) await settled(id)
   const isMeant = ({ recipeId, specId }: Debt) => ids.some((id) => isSameId(id, recipeId) || isSameId(id, specId))
-  for (const [name, debt] of [...owed]) {
-    if (name !== nameOf(debt.specId) || !isMeant(debt)) continue
+  for (const [id, debt] of [...owed]) {
+    if (!isMeant(debt)) continue
     const specs = dataOf(await readRecipe(debt.recipeId, () => getSpecList(debt.recipeId)))
-    if (specs?.some(({ specId }) => isSameId(specId, debt.specId))) await weigh(debt)
-    else owed.delete(name)
+    if (specs?.some(({ specId }) => isSameId(specId, debt.specId))) await weigh(debt).catch(unlessForbidden)
+    else forget(id)
   }
 }
