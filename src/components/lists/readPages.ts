@@ -1,7 +1,7 @@
 import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import type { PageEnvelope } from '@/services/http/businessRequest'
-import { isOld, readAgain, type Reader } from '@/services/http/changes'
+import { isOld, readAgain, type Reader, staysOld } from '@/services/http/changes'
 import { readingOf } from '@/services/http/readingOf'
 
 export type Page<T> = Partial<PageEnvelope<T>> | null | undefined
@@ -54,7 +54,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
    * leave room for what the user asks meanwhile.
    */
   function read(bounds: () => [first: number, last: number], isSilent = false): Promise<void> {
-    const { ask, size, initPage } = source()
+    const { ask, size, initPage, uniqKey } = source()
     let isAgain = false
     let wasOld = false
     async function pages(): Promise<{ first: number; last: number; answers: Page<T>[] }> {
@@ -64,11 +64,19 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
       const [first, last] = bounds()
       const answers: Page<T>[] = []
       const before = removals
+      let total = first > 0 ? (rows.total ?? 0) : Infinity
       for (let number = first; number <= last; number++) {
-        answers.push(await ask({ page: initPage + number, size }))
+        const page = await ask({ page: initPage + number, size })
         if (reading.underWay() !== own) break
         // It may still hold the row, and the next page begins elsewhere.
         if (before !== removals) return pages()
+        const gone = total - (page?.totalElements ?? total)
+        if (uniqKey && number > 0 && gone > 0) {
+          // Somebody else has removed rows above, and others have moved up past this page.
+          number = Math.max(0, number - Math.ceil(gone / size)) - 1
+          staysOld(reading.reader)
+        } else answers.push(page)
+        total = Math.min(total, page?.totalElements ?? total)
       }
       wasOld = isOld(reading.reader)
       return { first, last, answers }

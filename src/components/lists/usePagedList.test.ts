@@ -213,6 +213,19 @@ test('an answer that still holds a row which was removed meanwhile is asked for 
   ])
 })
 
+test('a row that moves up a page as a colleague removes another is not passed over', async () => {
+  const content = [1, 2, 3, 4, 5, 6].map((id) => ({ id }))
+  const service = async ({ page, size }: Query) => {
+    const data = { content: content.slice((page - 1) * size, page * size), totalElements: content.length }
+    return { code: 0, headers: {}, data }
+  }
+  const { result } = renderHook(() => usePagedList<Dish, Query>(service, {}, { size: 2, uniqKey: 'id' }))
+  await act(async () => {})
+  content.shift()
+  await act(async () => result.current.handleLoadMore())
+  expect(result.current.list.map(({ id }) => id)).toEqual([2, 3, 4, 5])
+})
+
 const loseChange = () =>
   act(async () => {
     await changing(() => Promise.reject(new Unanswered('请求超时!'))).catch(() => {})

@@ -52,6 +52,15 @@ test.each([
   expect(result.current.picked).toEqual(acted.length < 2 ? [...acted, 1] : acted)
 })
 
+test('an action that is pressed again passes over a row that is gone and still shows', async () => {
+  const use = (rows: Listed<number>) => useTicks(rows, { ...rules, service: answering([1, 3], 2) })
+  const { result } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 3 } as Listed<number> })
+  for (const row of [2, 3]) await act(async () => result.current.toggle(row))
+  const send = jest.fn()
+  for (let press = 0; press < 2; press++) await act(() => result.current.act(send))
+  expect(send.mock.calls).toEqual([[[2, 3]], [[3]]])
+})
+
 test.each([
   { isQuick: true, picked: [1, 2, 7], leftOut: [3] },
   { isQuick: false, picked: [3], leftOut: [] },

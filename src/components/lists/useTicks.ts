@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
 import { tip } from '@/core/popup'
 import type { Translated } from '@/core/translated'
@@ -95,11 +95,13 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
 
   const { run } = useAction({ cover: 'toast' })
   /** Goes on with what is ticked, of which the list may have lost sight. A failure doesn't prove that anything is gone. */
-  const withTicked = async (goOn: (entries: Entry<T>[]) => unknown) => {
+  const withTicked = async (goOn: (entries: Entry<T>[]) => unknown, isDoubtful = false) => {
     let still = ticked
     const look = () => run(async (wait) => void (still = await wait(findTicked().catch(() => ticked))))
-    if (ticked.every(({ id }) => shown.has(id)) || (await look())) return goOn(still)
+    if ((!isDoubtful && ticked.every(({ id }) => shown.has(id))) || (await look())) return goOn(still)
   }
+  /** With what an action went out last. */
+  const acted = useRef<typeof ticks>(undefined)
 
   const toggle = useSteady((row: T) => {
     const entry = entryOf(row)
@@ -115,8 +117,12 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
     isTicked: (row: T) => tickedIds.has(entryOf(row).id),
     toggle,
     /** Has an action go out for the ticked rows that are still there. */
-    act: (send: (picked: T[]) => unknown) =>
-      withTicked((still) => (still.length ? send(still.map(({ row }) => row)) : tip(translate('请选择')))),
+    act: (send: (picked: T[]) => unknown) => {
+      // The server may have refused them all for one that is gone and still shows.
+      const isRepeated = acted.current === ticks
+      acted.current = ticks
+      return withTicked((still) => (still.length ? send(still.map(({ row }) => row)) : tip(translate('请选择'))), isRepeated)
+    },
     /** Another question has no answer yet. Nothing is done with the ticks until the user has seen it. */
     isAsking: total === undefined,
     isQuick: ticks.isQuick,
