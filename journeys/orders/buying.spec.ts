@@ -177,9 +177,15 @@ test('the detail believes only the server, and an order that is paid by now open
   await user.isTold('支付成功')
   await user.press('马上支付')
   await expect(user.text('¥1.05')).toBeVisible()
+  await page.clock.install()
+  // Another wallet would take the money again.
+  await user.choose('支付宝支付')
+  await user.press('立即购买')
+  await expect(page.getByRole('dialog')).toContainText('可能已经成功')
+  await user.press('取消')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 
   sandbox.world.moveClock(60_000)
-  await page.clock.install()
   await user.press('立即购买')
   await expect.poll(async () => (await user.told()).filter((text) => text === '支付成功'), { intervals: [20] }).toHaveLength(2)
   await phone.navigate('OrderDetail', { orderId: sandbox.world.ledgersOf('1001').orders.at(-1)!.orderId })

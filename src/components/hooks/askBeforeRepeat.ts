@@ -19,6 +19,8 @@ let copied = Storage.get<[string, number][]>(KEY, [])
   .catch(() => {})
 const copy = () => (copied = copied.then(() => Storage.set(KEY, [...open])).catch(() => {}))
 
+export const askToRepeat = () => askUser(translate('提示'), translate('上次操作没有收到结果，可能已经成功。要再操作一次吗？'))
+
 /**
  * Sends what no screen can show once it has happened, such as food that was dispensed. As long as nobody knows how the last try
  * of the same thing went, the user is asked first, for a day, also after a restart. A no ends the action in silence.
@@ -30,8 +32,7 @@ export async function askBeforeRepeat<T>(what: string, send: () => Promise<T>): 
   await copied
   open.forEach((sentAt, old) => Date.now() - sentAt >= DAY && open.delete(old))
   const wasOpen = open.has(name)
-  if (wasOpen && !(await askUser(translate('提示'), translate('上次操作没有收到结果，可能已经成功。要再操作一次吗？'))))
-    throw new EndedError()
+  if (wasOpen && !(await askToRepeat())) throw new EndedError()
   open.set(name, Date.now())
   await copy()
   try {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 
-import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
+import { askBeforeRepeat, askToRepeat } from '@/components/hooks/askBeforeRepeat'
 import { useAction } from '@/components/hooks/useAction'
 import { Failure } from '@/core/Failure'
 import { tipTop, toast } from '@/core/popup'
@@ -24,6 +24,9 @@ type Options = {
   /** After these the toast "支付中" runs out by itself. */
   keepsToast: Ending[]
 }
+
+/** Orders that a wallet may have paid. The server can hear of it late, and until then another wallet would take the money again. */
+const maybePaid = new Set<string>()
 
 /**
  * Pays one order. The wallet's result and the user's return to the app come in any order, or not at all: the first of them ends the
@@ -66,10 +69,13 @@ export function usePayment({ leave, leavesAtOnce = [], keepsToast }: Options) {
       const open = await wait(prepareWallet[way](orderId))
       if (payment.current.isOver) return
       if (!open) return end(() => tipTop(translate('支付成功')), `${way} paidBefore`)
+      if (maybePaid.has(orderId) && !(await wait(askToRepeat()))) return
 
+      maybePaid.add(orderId)
       payment.current.endsOnReturn = true
       const closeToast = toast({ title: translate('支付中'), duration: 3 })
       const result = await open().catch(() => undefined)
+      if (!result || result === translate('支付取消')) maybePaid.delete(orderId)
       const ending: Ending = `${way} ${result ? 'reported' : 'unreachable'}`
       if (!keepsToast.includes(ending)) closeToast()
       end(() => tipTop(result ?? translate('支付失败')), ending)
