@@ -224,3 +224,15 @@ test('a recipe that is deleted in its preview takes the editor along', async ({ 
   await answer('确认')
   await expect.poll(phone.routes).toEqual(['Main'])
 })
+
+test('a test without an answer leaves the editor once it has passed, and only then', async ({ phone, sandbox }) => {
+  const { edit, stew, button, text } = editorPage(phone)
+  const path = '/recipe/orgRecipe/recipe/compile'
+  await edit(stew())
+  sandbox.control.addFault({ path, times: 1, status: 500 })
+  await button('提交测试').click()
+  await expect(text('服务器发生错误')).toBeVisible()
+  sandbox.control.addFault({ path, times: 1, lost: true })
+  await button('提交测试').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeDetail'])
+})

@@ -12,10 +12,12 @@ import { exitConfirm } from '@/components/page/exitConfirm'
 import { Page } from '@/components/page/Page'
 import { Failure } from '@/core/Failure'
 import { goBack, navigate, replace, type ScreenProps } from '@/core/navigation'
+import { toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
+import { getRecipeStatus } from '@/services/recipes/library'
 import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
@@ -119,7 +121,8 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
   const test = async (wait: Wait) => {
     const hasPassed = await wait(dispatch({ type: 'recipe/testRecipe', payload: { data: recipeData, type: 'normal' } }))
     suppressRecord()
-    if (hasPassed) replace('RecipeDetail', { recipeId })
+    // Without an answer it may have passed all the same, and what is changed in a formal recipe would be cooked untested.
+    if (hasPassed ?? (await wait(mayBeFormal(recipeId)))) replace('RecipeDetail', { recipeId })
   }
   const submit = () =>
     run(
@@ -176,6 +179,14 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
     </Page>
   )
 }
+
+const mayBeFormal = (recipeId: ServerId) =>
+  getRecipeStatus({ recipeId })
+    .finally(toast())
+    .then(
+      ({ data }) => data !== -1,
+      () => true,
+    )
 
 const Header = ({ onBack, onPreview }: { onBack?: () => void; onPreview?: () => void }) => (
   <CustomHeader title={translate('菜谱编辑')} onBack={onBack}>
