@@ -122,7 +122,7 @@ test('a refresh in the same moment as another question asks once, and for that',
   expect(requests.map(({ query }) => query.filter)).toEqual(['pork', 'beef'])
 })
 
-test('a filter that was looked at and left empty is no other question, and is sent as it is', async () => {
+test('a filter that was looked at or given up leaves the first question, and is sent as it is', async () => {
   const { result, requests, last, ids, rerender, refresh } = open()
   const { asked } = result.current
   await last().answer(1, 2)
@@ -130,6 +130,9 @@ test('a filter that was looked at and left empty is no other question, and is se
   expect([ids(), result.current.asked, requests.length]).toEqual([[1, 2], asked, 1])
   await refresh()
   expect(last().query).toEqual({ page: 1, size: 20, filter: '' })
+  rerender({ filter: 'pork' })
+  rerender({ filter: '' })
+  expect(result.current.asked).toBe(asked)
 })
 
 test('after the last page only a refresh or another question asks again', async () => {

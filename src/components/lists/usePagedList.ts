@@ -1,7 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 
 import { EVENT_BACK_ONLINE } from '@/core/eventBus'
-import { isEqual } from '@/core/isEqual'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 import { readAgain } from '@/services/http/changes'
 import { opened } from '@/services/http/dataOf'
@@ -63,7 +62,7 @@ export function usePagedList<T, Q extends Partial<Paging>>(
 ): Paged<T> {
   const waiting = waitingFor(options)
   const { ready, missing } = waiting
-  const asked = useAsked(JSON.stringify(question))
+  const asked = JSON.stringify(question, narrowing)
   const [shown, setShown] = useState<{ asked?: string; rows: Rows<T> }>({ rows: NO_ROWS })
   const rows = shown.asked === asked ? shown.rows : { ...NO_ROWS, loading: ready }
 
@@ -120,12 +119,5 @@ export function usePagedList<T, Q extends Partial<Paging>>(
   }
 }
 
-/** The question as it was first put, for as long as it means the same: an empty field narrows a list no more than an absent one. */
-function useAsked(question: string): string {
-  const [before, setBefore] = useState(question)
-  const asked = question === before || isEqual(narrowingOf(question), narrowingOf(before)) ? before : question
-  if (asked !== before) setBefore(asked)
-  return asked
-}
-
-const narrowingOf = (question: string) => JSON.parse(question, (_, value: unknown) => (value === '' || value === null ? undefined : value))
+/** An empty field narrows a list no more than an absent one. */
+const narrowing = (_field: string, value: unknown) => (value === '' || value === null ? undefined : value)

@@ -34,7 +34,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
     whole: { merchantId },
     isOnce: true,
   })
-  const isAllChosen = picked.length > 0 && picked.length === rows.list.length && rows.list.every(isTicked)
+  const isAllChosen = rows.list.length > 0 && rows.list.every(isTicked)
 
   const { run } = useAction({ cover: 'toast' })
   const assign = (devices: typeof picked) =>
