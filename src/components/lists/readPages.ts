@@ -76,6 +76,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
           number = Math.max(0, number - Math.ceil(gone / size)) - 1
           staysOld(reading.reader)
         } else answers.push(page)
+        // Never more again: a server whose count wavers would have it go back without end.
         total = Math.min(total, page?.totalElements ?? total)
       }
       wasOld = isOld(reading.reader)
