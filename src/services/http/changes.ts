@@ -81,9 +81,9 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
 export const rereadOld = () => [...old].forEach((reader) => reader.isInFront() && reader.reread())
 
 /** Has one reader read again what may have changed: at once if it is in front, else when the user returns to it. */
-export function readAgain(reader: Reader) {
+export function readAgain(reader: Reader): unknown {
   old.add(reader)
-  if (reader.isInFront()) reader.reread()
+  return reader.isInFront() && reader.reread()
 }
 
 EventBus.subscribe(EVENT_BACK_ONLINE, rereadOld)

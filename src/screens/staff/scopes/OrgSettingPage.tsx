@@ -12,6 +12,7 @@ import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import { getRecipeIsoMode } from '@/services/merchants'
+import { rereadTree } from '@/store/org'
 import type { TreeHandler } from '@/store/TreeHandler'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -20,7 +21,10 @@ import { ScopePage } from './ScopePage'
 import { coveredBy, leaveWizard } from './scopeWizard'
 
 /** A region is given as it stands now, whatever colleagues have changed since the app read the tree. */
-const readTree = () => dispatch({ type: 'org/getOrgMaps' }).then(() => true)
+async function readTree() {
+  await rereadTree()
+  return true
+}
 
 /** What an account manages, chosen from the user's own organisations and stores. */
 export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
