@@ -267,10 +267,10 @@ test('a conversion is followed to its end, which is told of a collapsed one too'
 
   await button('收起').click()
   await expect(text('可在任务中心查看进度')).toBeVisible()
-  sandbox.control.clearFaults()
   await rows.last().hover()
   await page.mouse.wheel(0, 2000)
   await expect(rows.nth(20)).toBeAttached()
+  sandbox.control.clearFaults()
 
   await rowAction('扬州炒饭', '跨设备转换')
   await expect(text('10人份')).toBeVisible()

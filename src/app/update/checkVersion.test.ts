@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
 import { restored, store } from '@/app/store'
+import { navigationRef } from '@/core/navigation'
 import { popups } from '@/core/popup'
 import { Storage } from '@/core/storage'
 import { languageReady } from '@/i18n/languageChoice'
@@ -41,6 +42,17 @@ test.each([
   await checkVersion({ silent: true, onNext })
   expect(isShown()).toBe(shown)
   expect(onNext).toHaveBeenCalledTimes(shown ? 0 : 1)
+})
+
+test('an offer is news only until it has been read', async () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'Main', name: 'Main' })
+  offer(163)
+  for (const isNews of [true, false]) {
+    await checkVersion({ silent: true })
+    expect(popups.open()).toMatchObject([{ options: { isNews } }])
+  }
+  jest.restoreAllMocks()
 })
 
 test('a failed check lets the start go on', async () => {

@@ -2,7 +2,7 @@ import { getAppBuild } from '@/core/appBuild'
 import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
 import { ENV } from '@/core/environment'
 import { navigationRef } from '@/core/navigation'
-import { showPopup, tip } from '@/core/popup'
+import { popups, showPopup, tip } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import type { Translated } from '@/core/translated'
@@ -43,7 +43,9 @@ export async function checkVersion({ silent, onNext }: { silent: boolean; onNext
   if (!offer) return onNext?.()
   // A dialog that downloads, or has a package to install, is left alone.
   if (silent && isUpdateUnderWay()) return
-  const isNews = silent && navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'AuthLoading'
+  // Who returns to an offer has read it.
+  const isOpen = popups.open().some(({ kind }) => kind === AppUpdate.kind)
+  const isNews = silent && !isOpen && navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'AuthLoading'
   showPopup(AppUpdate, { task: offer, onNext: silent ? onNext : undefined, isNews })
 }
 
