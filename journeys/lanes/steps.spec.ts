@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 
 import { laneConfigOf } from '../../sandbox/programs/laneConfigs'
 import { combinations } from '../../sandbox/recipes/combinations'
+import { recipeNamed } from '../../sandbox/recipes/kitchens'
 import { pickPhoto, playKeyboard } from '../controls'
 import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
@@ -40,7 +41,7 @@ test('ingredients come from the plan and the library, each with an amount, and w
 
   await button(page, '添加用料').first().click()
   await page.getByPlaceholder('请输入用料进行搜索…').fill('青椒')
-  await page.getByText('青椒', { exact: true }).first().click()
+  await page.getByText('青椒', { exact: true }).filter({ visible: true }).first().click()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord', 'AddOrEditStep'])
   await button(page, '保存').click()
   await alert(phone, '用料用量必须大于0')
@@ -106,6 +107,16 @@ test('a pot step waits for its temperature and for the key, until the key is tak
   const [edited] = (await saveStep(phone)).deviceSteps
   expect(edited).not.toHaveProperty('startCondition')
   expect(edited?.endCondition).toBe('temperature=180')
+})
+
+test('a wait for a key that the machine lacks can be saved away', async ({ phone, page }) => {
+  recipeNamed(phone.sandbox.world, '控温宫保鸡丁').combinationCode = combinations.stove.code
+  await openLanes(phone, '控温宫保鸡丁')
+  const chicken = block(page, '鸡腿肉')
+  await expect(chicken).toContainText('确认开始')
+  await chicken.click()
+  await saveStep(phone)
+  await expect(chicken).not.toContainText('确认开始')
 })
 
 for (const recipe of ['控温宫保鸡丁', '红烧鸡翅']) {

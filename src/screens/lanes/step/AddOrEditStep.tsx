@@ -24,6 +24,7 @@ import { useStore } from '@/store/useStore'
 import { PotSetting } from '../pot/PotSetting'
 import type { PotValues } from '../pot/potValues'
 import { useDeviceDefine } from '../pot/useDeviceDefine'
+import { ENTER } from '../program/conditions'
 import { getFinalPreset } from '../program/getFinalPreset'
 import { nextNewItemId, stepKey } from '../shared/laneProgram'
 import { potDataAt } from '../timeline/programEdits'
@@ -62,6 +63,8 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   const step = { ...opened.shown, ...draft }
   const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))
   const isChanged = hasChanged(draft, opened)
+  /** No control shows that condition, so a save alone takes it off. */
+  const waitsForNoKey = lacksKey && [item.startCondition, item.endCondition].includes(ENTER)
   const keyCondition = useKeyCondition({ step, onChange: update })
   useEffect(() => () => dispatch({ type: 'record/updateState', payload: { cacheData: {} } }), [])
 
@@ -117,7 +120,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
 
   useStepHeader({
     title: disabled ? translate('查看步骤') : isNew ? translate('添加') : translate('编辑'),
-    saving: disabled ? 'none' : disableRightButton && !opened.isFresh && !isChanged ? 'off' : 'on',
+    saving: disabled ? 'none' : disableRightButton && !opened.isFresh && !isChanged && !waitsForNoKey ? 'off' : 'on',
     onSave: save,
     onLeave: leave,
   })

@@ -228,7 +228,7 @@ test.each<[Machine, Partial<LaneStep>, StepData, (string | undefined)[]]>([
 
 test('a text that nobody typed no longer tells of a heat that goes', () => {
   const data = { ...heats.data, customizeDescription: false, description: '锅设置为180摄氏度，顺时针，中速，烹饪' }
-  const step = editor('k5', TYPES.DEVICE, { id: 1, data }).edit(() => ({ index: 9 }))
+  const step = editor('k5', TYPES.DEVICE, { id: 1, data })
   expect(step.saved().data?.description).toBe('锅设置为顺时针，中速，烹饪')
 })
 

@@ -204,7 +204,8 @@ const merged = <T extends object>(before: T, after: Partial<T>): T =>
 function dataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
   const { item, isFresh, shown } = opened
   const step = { ...shown, ...draft }
-  const description = descriptionOf(draft, opened, isImperial)
+  // A save alone takes off what the device has no control for, and the text with it.
+  const description = descriptionOf({ index: shown.index, ...draft }, opened, isImperial)
   const changes = changesOf(draft, opened)
   const content = contentOf(step)
   if (isFresh || changes.type) return { description, customizeDescription: step.customized, images: step.images, ...content }
