@@ -1,5 +1,9 @@
 import type { Locator } from '@playwright/test'
 
+import { DOUBLE_TAP } from '../src/components/basics/doubleTap'
+import { batchPage } from './batch/batchPage'
+import { devicePage } from './devices/devicePage'
+import { DURATION } from './orders/merchant'
 import { expect, test } from './phone'
 
 /** Two taps on the place where a control is at first, so many milliseconds apart. */
@@ -33,6 +37,32 @@ test('the back arrow closes one screen', async ({ phone }) => {
   await expect.poll(phone.routes).toEqual(['Main', 'UserInfo', 'ModifyUserName'])
 })
 
+test('a late second press spends no package that has only just come up under it', async ({ phone, page }) => {
+  const { openDevice, text, button, sent } = devicePage(phone)
+  const [way, offer] = [text('分配时长'), button('分配 1 份')]
+  await openDevice('3号炒锅')
+  const { x, y } = (await way.boundingBox())!
+  const answer = phone.sandbox.control.holdAnswer(`${DURATION}/getMerchantAssets`)
+  await way.tap()
+  await page.waitForTimeout(DOUBLE_TAP.time)
+  const press = offer.evaluate(
+    (button, place) =>
+      new Promise<void>((resolve) =>
+        requestAnimationFrame(function look() {
+          if (button.ariaDisabled === 'true') return void requestAnimationFrame(look)
+          button.dispatchEvent(new MouseEvent('click', { bubbles: true, ...place }))
+          resolve()
+        }),
+      ),
+    { clientX: x + 9, clientY: y + 9 },
+  )
+  answer()
+  await press
+  await offer.tap()
+  await expect(text('操作成功')).toBeVisible()
+  expect(sent(`${DURATION}/assign2Device`)).toHaveLength(1)
+})
+
 test('a finger presses what it came down on, also when that slides away under it', async ({ phone, page }) => {
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('CookRecord')
@@ -51,6 +81,25 @@ test('a finger presses what it came down on, also when that slides away under it
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await filter.tap()
   await expect(choice).not.toBeChecked()
+})
+
+test('quick taps on a busy page press one row each', async ({ phone, page }) => {
+  const app = batchPage(phone)
+  await app.open()
+  await app.openBatch('删除')
+  const rows = [app.boxes.nth(0), app.boxes.nth(1)]
+  const places = await Promise.all(rows.map((row) => row.boundingBox()))
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await page.evaluate(
+    () =>
+      void setTimeout(() => {
+        for (const start = Date.now(); Date.now() - start < 500;);
+      }),
+  )
+  await Promise.all(places.flatMap((place) => [touch('touchStart', { x: place!.x + 99, y: place!.y + 20 }), touch('touchEnd')]))
+  for (const row of rows) await expect(row).toBeChecked()
 })
 
 test('a question that comes up under a resting finger waits for an answer, and Enter gives it', async ({ phone, page }) => {

@@ -9,16 +9,19 @@ const ROLL_PAUSE = 250
  */
 export function pressWhatWasTouched(): () => void {
   let touched: Element | null = null
+  let finger: number | undefined
   let rolledAt = -Infinity
   const roll = ({ type, timeStamp }: Event) => {
     rolledAt = type === 'scroll' ? timeStamp : -Infinity
   }
   const touch = (event: PointerEvent) => {
     touched = pressableOf(event)
+    finger = event.pointerId
     if (event.pointerType === 'touch' && event.timeStamp - rolledAt < ROLL_PAUSE) event.stopPropagation()
   }
   const press = (event: PointerEvent) => {
-    if (!event.isTrusted || event.pointerType !== 'touch' || touched === pressableOf(event)) return
+    // On a busy page the next finger comes down before the press of the last.
+    if (!event.isTrusted || event.pointerType !== 'touch' || event.pointerId !== finger || touched === pressableOf(event)) return
     event.stopPropagation()
     event.preventDefault()
     touched?.dispatchEvent(new MouseEvent('click', event))

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { awaitSecondTap } from '@/components/basics/doubleTap'
 import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { isEqual } from '@/core/isEqual'
@@ -38,6 +39,12 @@ export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts
     sku?.qty && sku.unit && balance !== 0 ? [{ sku: { qty: sku.qty, unit: sku.unit }, balance: balance ?? '--' }] : [],
   )
   const selected = (held.find(({ sku }) => isEqual(sku, tap?.sku)) ?? held[0])?.sku
+
+  // On a slow phone the way here may be pressed twice before this comes up in its place, and a press may spend a package.
+  const isOffered = visible && selected !== undefined
+  useLayoutEffect(() => {
+    if (isOffered) awaitSecondTap()
+  }, [isOffered])
 
   const goShopping = () => {
     onCancel()
