@@ -121,6 +121,21 @@ test('a cancelled payment is made up for without a second order', async ({ phone
   expect(user.sent(SUBMIT)).toHaveLength(1)
 })
 
+test('after a payment that may have gone through every other is asked about, whatever became of the last', async ({ phone }) => {
+  const user = await atCheckout(phone)
+  const payAgain = async () => {
+    await user.press('马上支付')
+    await user.press('立即购买')
+    await expect(phone.page.getByRole('dialog')).toContainText('可能已经成功')
+  }
+  await user.press('确认支付')
+  await user.press('余额不足')
+  await payAgain()
+  await user.press('确认')
+  await user.press('取消付款')
+  await payAgain()
+})
+
 test('an order that may have been made is not made again unasked', async ({ phone }) => {
   const { page, sandbox } = phone
   const user = await atCheckout(phone)

@@ -63,10 +63,18 @@ test('a region that is given meanwhile is there on the return to the app, and is
   await leaveAndReturn(page)
   await expect.poll(stores).toBe(24)
 
-  sandbox.world.merchants[0]!.orgs.find(({ orgId }) => orgId === '1001-1')!.parentOrgId = '1001-S'
-  await phone.navigate('OrgSettingPage', { keys: [] })
-  await page.getByRole('checkbox', { name: '华南区' }).click()
+  const giveRegionAfterMove = async (orgId: string) => {
+    sandbox.world.merchants[0]!.orgs.find((org) => org.orgId === orgId)!.parentOrgId = '1001-S'
+    await phone.navigate('OrgSettingPage', { keys: [] })
+    await page.getByRole('checkbox', { name: '华南区' }).click()
+  }
+  await giveRegionAfterMove('1001-1')
   await expect(page.getByText('已选13家门店')).toBeVisible()
+  await page.keyboard.press('Escape')
+  sandbox.control.addFault({ path: treePath, status: 500, times: 1 })
+  await phone.dispatch({ type: 'org/getOrgMaps' })
+  await giveRegionAfterMove('1001-3')
+  await expect(page.getByText('已选14家门店')).toBeVisible()
 })
 
 test('who changes the space sees nothing of the old one, however late its answers come', async ({ phone }) => {

@@ -9,7 +9,10 @@ const REMINDERS = '/catering-report/ods/ingredient/remind/merchantAppQuery'
 const WOKS = '/catering-report/ods/wok/upkeep/merchantAppQuery'
 const ORANGE = 'rgb(255, 101, 39)'
 
-const pageOf = (content: object[], last = true) => ({ code: 0, data: { content, totalElements: content.length, totalPages: 2, last } })
+const pageOf = (content: object[], last = true, totalElements = content.length) => ({
+  code: 0,
+  data: { content, totalElements, totalPages: 2, last },
+})
 const option = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).or(page.getByRole('radio', { name }))
 
 test('the seasoning records open with one query for this month and all stores', async ({ phone, page, sandbox }) => {
@@ -54,13 +57,13 @@ test('a page that failed is asked for again', async ({ phone, sandbox }) => {
   const { openRoute, sent, text, refuse, scrollTo } = provisioningPage(phone)
   const rows = (name: string, count: number) =>
     Array.from({ length: count }, (_, index) => ({ id: name + index, deviceAlias: name + index }))
-  sandbox.control.addFault({ path: WOKS, status: 200, body: pageOf(rows('甲', 20), false) })
+  sandbox.control.addFault({ path: WOKS, status: 200, body: pageOf(rows('甲', 20), false, 21) })
   await openRoute('GuoMaintain', undefined, 'noodle', 'p1')
   await expect(text('甲0')).toBeVisible()
   await expect(text('所属门店')).toHaveCount(0)
   sandbox.control.clearFaults()
   refuse(WOKS)
-  sandbox.control.addFault({ path: WOKS, status: 200, body: pageOf(rows('乙', 1)) })
+  sandbox.control.addFault({ path: WOKS, status: 200, body: pageOf(rows('乙', 1), true, 21) })
   await scrollTo('乙0')
   expect(sent(WOKS).slice(-3)).toMatchObject([{ page: 0 }, { page: 1 }, { page: 1 }])
 })

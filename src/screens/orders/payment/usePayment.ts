@@ -69,13 +69,15 @@ export function usePayment({ leave, leavesAtOnce = [], keepsToast }: Options) {
       const open = await wait(prepareWallet[way](orderId))
       if (payment.current.isOver) return
       if (!open) return end(() => tipTop(translate('支付成功')), `${way} paidBefore`)
-      if (maybePaid.has(orderId) && !(await wait(askToRepeat()))) return
+      const mayBePaid = maybePaid.has(orderId)
+      if (mayBePaid && !(await wait(askToRepeat()))) return
 
       maybePaid.add(orderId)
       payment.current.endsOnReturn = true
       const closeToast = toast({ title: translate('支付中'), duration: 3 })
       const result = await open().catch(() => undefined)
-      if (!result || result === translate('支付取消')) maybePaid.delete(orderId)
+      // It tells nothing of an earlier payment.
+      if (!mayBePaid && (!result || result === translate('支付取消'))) maybePaid.delete(orderId)
       const ending: Ending = `${way} ${result ? 'reported' : 'unreachable'}`
       if (!keepsToast.includes(ending)) closeToast()
       end(() => tipTop(result ?? translate('支付失败')), ending)

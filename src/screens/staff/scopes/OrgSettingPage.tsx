@@ -8,7 +8,7 @@ import { CustomHeader } from '@/components/page/CustomHeader'
 import { EmptyView } from '@/components/page/EmptyView'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { tip } from '@/core/popup'
-import { dispatch } from '@/core/state'
+import { dispatch, getState } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import { getRecipeIsoMode } from '@/services/merchants'
@@ -22,7 +22,8 @@ import { coveredBy, leaveWizard } from './scopeWizard'
 
 /** A region is given as it stands now, whatever colleagues have changed since the app read the tree. */
 async function readTree() {
-  await rereadTree()
+  // A tree that is there is read in silence; one that has failed, or is still on its way, isn't.
+  await (getState().org?.orgTreeStatus === 'ready' ? rereadTree() : dispatch({ type: 'org/getOrgMaps' }))
   return true
 }
 
