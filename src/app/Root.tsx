@@ -13,7 +13,7 @@ import { LogBox } from 'react-native'
 import { useNews } from '@/components/hooks/useNews'
 import { titleLook } from '@/components/page/CustomHeader'
 import { EVENT_BACK_ONLINE, EVENT_REFRESORG, EventBus } from '@/core/eventBus'
-import { bottomRoute, goBack, navigationRef } from '@/core/navigation'
+import { bottomRoute, canGoBack, goBack, navigationRef } from '@/core/navigation'
 import { type RouteName, routeTable } from '@/core/routes'
 import { dispatch, getState } from '@/core/state'
 import { onPageChange } from '@/core/track'
@@ -55,9 +55,9 @@ export function Root() {
   useEffect(
     () =>
       onBackButton(() => {
-        const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
-        if (canGoBack) goBack()
-        return canGoBack
+        const isDeep = canGoBack()
+        if (isDeep) goBack()
+        return isDeep
       }),
     [],
   )
