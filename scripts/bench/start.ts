@@ -12,7 +12,8 @@ declare global {
 export const measure: Measure = async (bench) => {
   const modules = await modulesBeforeFirstTab(bench)
   console.log(`Evaluated before the first tab: ${modules.join(' ')}`)
-  const [app, empty]: number[][] = [[], []]
+  const app: number[] = []
+  const empty: number[] = []
   for (let run = 0; run < 3; run++) {
     app.push(await timeToText(await bench.newPhone(), '首页'))
     empty.push(await timeToText(await bench.newPhone('empty'), 'empty'))

@@ -31,7 +31,7 @@ function attributesOf(tag: string): Attributes {
 
 function pathData(element: string, a: Attributes): string {
   const number = (name: string) => Number(a[name] ?? 0)
-  if (element === 'path') return a.d
+  if (element === 'path') return a.d!
   if (element === 'circle') {
     const r = number('r')
     return `M${number('cx') - r} ${number('cy')}a${r} ${r} 0 1 1 ${2 * r} 0a${r} ${r} 0 1 1 ${-2 * r} 0z`
@@ -61,7 +61,7 @@ function curve(p0: Point, p1: Point, p2: Point, p3: Point): Point[] {
 function linesOf(data: string, transform = ''): Line[] {
   const lines: Line[] = []
   const add = (...points: Point[]) => {
-    lines[lines.length - 1].points.push(...points.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y) })))
+    lines.at(-1)!.points.push(...points.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y) })))
   }
   svgpath(data)
     .transform(transform)
@@ -70,24 +70,24 @@ function linesOf(data: string, transform = ''): Line[] {
     .unshort()
     .unarc()
     .iterate((segment, _, x, y) => {
-      const [command, ...n] = segment as [string, ...number[]]
+      const [command, ...n] = segment as [string, number, number, number, number, number, number]
       const from = { x, y }
       if (command === 'M') lines.push({ points: [], closed: false })
       if (command === 'M' || command === 'L') add({ x: n[0], y: n[1] })
       else if (command === 'H') add({ x: n[0], y })
       else if (command === 'V') add({ x, y: n[0] })
       else if (command === 'C') add(...curve(from, { x: n[0], y: n[1] }, { x: n[2], y: n[3] }, { x: n[4], y: n[5] }))
-      else if (command === 'Z') lines[lines.length - 1].closed = true
+      else if (command === 'Z') lines.at(-1)!.closed = true
       else throw new Error(`Path command ${command} is not supported`)
     })
   return lines
 }
 
 function outline(svg: string): Paths64 {
-  const [, rootTag, body] = /<svg\b([^>]*)>([\s\S]*)<\/svg>/.exec(svg)!
+  const [, rootTag = '', body = ''] = /<svg\b([^>]*)>([\s\S]*)<\/svg>/.exec(svg)!
   const root = attributesOf(rootTag)
   let ink: Paths64 = []
-  for (const [, element, tag] of body.matchAll(/<(\w+)\b([^>]*)\/>/g)) {
+  for (const [, element = '', tag = ''] of body.matchAll(/<(\w+)\b([^>]*)\/>/g)) {
     const a = { ...root, ...attributesOf(tag) }
     const lines = linesOf(pathData(element, a), a.transform)
     const paint = (shape: Paths64, color: string) => {
@@ -99,14 +99,14 @@ function outline(svg: string): Paths64 {
           lines.map((line) => line.points),
           FillRule.NonZero,
         ),
-        a.fill,
+        a.fill!,
       )
     if (a.stroke === 'none') continue
     const reach = (Number(a['stroke-width']) / 2) * SCALE
     const strokes = lines.flatMap(({ points, closed }) =>
       Clipper.inflatePaths([points], reach, JoinType.Round, closed ? EndType.Joined : EndType.Round, 2, TOLERANCE / 2),
     )
-    paint(strokes, a.stroke)
+    paint(strokes, a.stroke!)
   }
   return Clipper.simplifyPaths(ink, TOLERANCE)
 }
@@ -124,13 +124,13 @@ function glyph(name: string, codePoint: number, shape: Paths64) {
 const drawings = readdirSync(GLYPHS)
   .sort()
   .map((file) => {
-    const [, code, name] = /^([0-9a-f]{4})-(.+)\.svg$/.exec(file)!
+    const [, code = '', name = ''] = /^([0-9a-f]{4})-(.+)\.svg$/.exec(file)!
     return { name, code, codePoint: parseInt(code, 16), svg: readFileSync(`${GLYPHS}/${file}`, 'utf8') }
   })
 
 const font = Font.create()
 const ttf = font.get()
-const missing = { ...ttf.glyf[0], contours: [], advanceWidth: EM, leftSideBearing: 0, xMin: 0, xMax: 0, yMin: 0, yMax: 0 }
+const missing = { ...ttf.glyf[0]!, contours: [], advanceWidth: EM, leftSideBearing: 0, xMin: 0, xMax: 0, yMin: 0, yMax: 0 }
 ttf.glyf = [missing, ...drawings.map(({ name, codePoint, svg }) => glyph(name, codePoint, outline(svg)))]
 Object.assign(ttf.head, { unitsPerEm: EM, created: DRAWN, modified: DRAWN })
 Object.assign(ttf.hhea, { ascent: EM, descent: 0, lineGap: 0 })

@@ -16,7 +16,7 @@ const westernMarks: Record<string, string | undefined> = { '：': ':', '，': ',
 const frenchMarks: typeof westernMarks = { ...westernMarks, '：': ' :', ':': ' :' }
 
 /** The pieces of one line, each with the blank in front that the current language wants there. */
-export function spacePieces(...pieces: (string | number)[]): string[] {
+export function spacePieces<P extends (string | number)[]>(...pieces: P): { [At in keyof P]: string } {
   const afterDigit: string | undefined = afterNumber[getLanguage()]
   const marks = getLanguage() === 'fr' ? frenchMarks : westernMarks
   let last = ''
@@ -33,7 +33,7 @@ export function spacePieces(...pieces: (string | number)[]): string[] {
     const blank = together ? '' : /\d$/.test(last) ? afterDigit : ' '
     last = piece
     return blank + ((afterDigit !== undefined && marks[piece]) || piece)
-  })
+  }) as { [At in keyof P]: string }
 }
 
 /** Puts texts and values together into one line, as the current language writes it. */

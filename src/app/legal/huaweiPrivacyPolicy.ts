@@ -2,7 +2,7 @@ import { APP_NAME, HIGHLIGHT_PHRASES, INFORMATION_ROWS, PARAGRAPHS } from './pri
 
 const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 
-const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => ENTITIES[character])
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => ENTITIES[character]!)
 
 /** How the titles of sections, subsections and items begin. */
 const TITLES = [
@@ -68,7 +68,9 @@ const NOTICE =
 
 function buildPage(): string {
   const [lead, ...paragraphs] = PARAGRAPHS
-  const rows = INFORMATION_ROWS.map(([label, value]) => `<div class="row"><dt>${escapeHtml(label)}</dt><dd>${escapeHtml(value)}</dd></div>`)
+  const rows = INFORMATION_ROWS.map(
+    ([label = '', value = '']) => `<div class="row"><dt>${escapeHtml(label)}</dt><dd>${escapeHtml(value)}</dd></div>`,
+  )
   const contents = paragraphs.filter((text) => tagOf(text) === 'h2').map((heading) => `<div>${escapeHtml(heading)}</div>`)
   return `<!DOCTYPE html>
 <html lang="zh-CN">
@@ -86,7 +88,7 @@ function buildPage(): string {
 <div class="notice">${escapeHtml(NOTICE)}</div>
 </section>
 <section class="card">
-<p>${escapeHtml(lead)}</p>
+<p>${escapeHtml(lead!)}</p>
 <div class="contents"><h2>目录</h2>${contents.join('\n')}</div>
 <div class="gap"></div>
 ${paragraphs.map((text) => toParagraph(text, HIGHLIGHT_PHRASES)).join('\n')}

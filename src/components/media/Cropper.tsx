@@ -70,7 +70,8 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
 const wholePixels = (length: number) => Math.max(0, Math.floor(length + 0.01))
 
 async function cut(work: ImageManipulatorContext, picture: PictureToCrop, { region, angle }: Selection, options: CropOptions) {
-  const [originX, originY, width, height] = [region.originX, region.originY, region.width, region.height].map(wholePixels)
+  const [originX, originY] = [wholePixels(region.originX), wholePixels(region.originY)]
+  const [width, height] = [wholePixels(region.width), wholePixels(region.height)]
   const size = resultSize({ width, height }, picture, options)
   if (angle % 360) work.rotate(angle)
   work.crop({ originX, originY, width, height })

@@ -70,7 +70,7 @@ describe.each(languages)('the table of %s', (language) => {
 
   test.each(Object.entries(rules))('every text %s', (_, holds) => {
     const broken = Object.entries(table).filter(
-      ([key, text]) => !holds({ key, text, chinese: chinese[key], english: english[key], language }),
+      ([key, text]) => !holds({ key, text, chinese: chinese[key]!, english: english[key]!, language }),
     )
     expect(broken).toEqual([])
   })

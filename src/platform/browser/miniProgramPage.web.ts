@@ -6,7 +6,8 @@ export function showMiniProgram() {
   const page = document.createElement('div')
   page.style.cssText =
     'position:fixed;inset:0;z-index:99999;display:flex;flex-direction:column;justify-content:space-between;padding:44px 32px 40px;background:#fff;color:#191919;font:18px/1.5 sans-serif;text-align:center'
-  const [title, shop, back] = (['strong', 'p', 'button'] as const).map((tag) => page.appendChild(document.createElement(tag)))
+  const add = (tag: 'strong' | 'p' | 'button') => page.appendChild(document.createElement(tag))
+  const [title, shop, back] = [add('strong'), add('p'), add('button')]
   title.textContent = isChinese ? '微信小程序' : 'WeChat mini program'
   shop.textContent = isChinese ? 'Morvel官方商城' : 'Morvel Official Store'
   back.textContent = isChinese ? '返回 Zerapan' : 'Back to Zerapan'
