@@ -1,5 +1,5 @@
-/** The settings of the development and test builds: every address leads to the sandbox. */
-export const ports = { business: 43101, auth: 43102, storage: 43103, ai: 43104, app: 43100 }
+/** The settings of the development and test builds: every address leads to the sandbox. The ports lie below those that a system lends to passing connections. */
+export const ports = { business: 24101, auth: 24102, storage: 24103, ai: 24104, app: 24100 }
 
 /** The servers, each on a port of its own. */
 export type Origin = Exclude<keyof typeof ports, 'app'>

@@ -69,6 +69,25 @@ test('duration packages and packs are ordered each in its own form', async ({ ph
   await expect(user.text('剩余套餐').locator('..')).toContainText('31')
 })
 
+test('a mouse drags the packs to the last one, and only a click chooses', async ({ phone, page }) => {
+  const user = await merchantOn(phone)
+  await user.press('运行服务商城')
+  const packs = user.group('连锁充值包').getByRole('radiogroup')
+  await packs.scrollIntoViewIfNeeded()
+  const { x, y } = (await packs.boundingBox())!
+  const moveMouse = async (way: number) => {
+    await page.mouse.move(x + 250, y + 30)
+    await page.mouse.down()
+    await page.mouse.move(x + 250 - way, y + 32, { steps: 5 })
+    await page.mouse.up()
+  }
+  await moveMouse(240)
+  await expect(packs.getByRole('radio').last()).toBeInViewport({ ratio: 1 })
+  await expect(packs.getByRole('radio', { checked: true })).toHaveCount(0)
+  await moveMouse(3)
+  await expect(packs.getByRole('radio', { checked: true })).toHaveCount(1)
+})
+
 test('a bad quantity stays in the mall, and a pack of another group is never bought', async ({ phone }) => {
   const user = await merchantOn(phone)
   await user.press('运行服务商城')

@@ -164,6 +164,16 @@ test('a spec without a weight stops the test, until its food has given it one', 
   await expect(text('菜谱规格：大份')).toBeVisible()
 })
 
+test('a finger on the ingredients scrolls the page', async ({ phone, page }) => {
+  const { edit, recipe, line } = editorPage(phone)
+  await edit(recipe('宫保鸡丁'))
+  const food = line('大葱')
+  await food.scrollIntoViewIfNeeded()
+  const { x, y } = (await food.boundingBox())!
+  await drag(page, { x: x + 60, y: y + 10 }, { x: x + 60, y: y - 150 }, 300)
+  await expect.poll(async () => (await food.boundingBox())!.y).toBeLessThan(y - 100)
+})
+
 test('a recipe that cannot be opened says why and is left', async ({ phone }) => {
   const { signIn, text } = editorPage(phone)
   await signIn()

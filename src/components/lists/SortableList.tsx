@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
+import { type ComponentType, type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native'
 
 import { showFailure } from '../popups/showFailure'
@@ -37,6 +37,7 @@ export function SortableList<T extends object>({
   shouldDeleteByItem,
   itemStyle,
   renderEmpty,
+  scrollEnabled = true,
   ...scrollView
 }: Props<T>) {
   // What drags need is big, and most lists are only read.
@@ -52,8 +53,10 @@ export function SortableList<T extends object>({
     )
   }, [editable, MovableRows])
 
+  // A browser's scroll view that doesn't scroll would keep the finger from scrolling the page around it.
+  const Surface: ComponentType<ScrollViewProps> = scrollEnabled ? ScrollView : View
   return (
-    <ScrollView bounces={false} overScrollMode="never" nestedScrollEnabled keyboardShouldPersistTaps="handled" {...scrollView}>
+    <Surface bounces={false} overScrollMode="never" nestedScrollEnabled keyboardShouldPersistTaps="handled" {...scrollView}>
       {!data.length && renderEmpty?.()}
       {MovableRows ? (
         <MovableRows {...{ data, renderItem, editable, onSort, separatorHeight, shouldDeleteByItem, itemStyle }} />
@@ -64,6 +67,6 @@ export function SortableList<T extends object>({
           </View>
         ))
       )}
-    </ScrollView>
+    </Surface>
   )
 }

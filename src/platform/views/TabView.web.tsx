@@ -2,6 +2,7 @@ import { type CSSProperties, type TouchEvent, useEffect, useLayoutEffect, useRef
 import { Animated, Easing, View } from 'react-native'
 import type { Route } from 'react-native-tab-view'
 
+import { sidewaysScroller } from '../browser/sidewaysScroller.web'
 import type { TabPages } from '../contracts'
 import { keyboard } from '../device/keyboard'
 
@@ -80,7 +81,7 @@ export function TabView<R extends Route>({
   }
   const onTouchStart = ({ touches, target, timeStamp }: TouchEvent) => {
     letGo()
-    if (touches.length > 1 || scrollsSideways(target as Element)) return
+    if (touches.length > 1 || sidewaysScroller(target as Element)) return
     finger.current = { x: touches[0]!.clientX, y: touches[0]!.clientY, time: timeStamp }
   }
   const onTouchMove = (event: TouchEvent) => {
@@ -104,7 +105,7 @@ export function TabView<R extends Route>({
   const lastWheel = useRef(-Infinity)
   const onWheel = (event: WheelEvent) => {
     const { deltaX, deltaY, target, timeStamp } = event
-    if (Math.abs(deltaX) <= Math.max(SLOP, Math.abs(deltaY)) || scrollsSideways(target as Element)) return
+    if (Math.abs(deltaX) <= Math.max(SLOP, Math.abs(deltaY)) || sidewaysScroller(target as Element)) return
     const isNew = timeStamp - lastWheel.current > 200
     if (isNew && !canTurn(Math.sign(deltaX))) return
     event.stopPropagation()
@@ -139,14 +140,6 @@ export function TabView<R extends Route>({
       </div>
     </View>
   )
-}
-
-/** Whether something of a page takes a sideways swipe for itself. */
-function scrollsSideways(touched: Element | null): boolean {
-  for (let part = touched; part; part = part.parentElement) {
-    if (part.scrollWidth > part.clientWidth && /auto|scroll/.test(getComputedStyle(part).overflowX)) return true
-  }
-  return false
 }
 
 /** What is clipped can't be scrolled into view, as what is hidden can. */

@@ -60,6 +60,7 @@ export function DeviceDetail() {
             title={translate(title)}
             count={key === 'fourth' ? device.recipeSum : undefined}
             isCurrent={at === index}
+            fitsTitle={isCrowded}
             onPress={() => setIndex(at)}
             style={isCrowded && styles.narrowTab}
             titleStyle={isCrowded && styles.smallTitle}
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   bar: { flexDirection: 'row', borderBottomWidth: ONE_PIXEL, borderBottomColor: BORDER2_COLOR },
   tabs: { paddingHorizontal: 4 },
-  narrowTab: { paddingHorizontal: 7 },
+  narrowTab: { maxWidth: 92, paddingHorizontal: 5 },
   smallTitle: { fontSize: 13 },
   delete: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingRight: 16 },
   separator: { width: 1, height: 14, marginRight: 8, backgroundColor: DIVIDER_COLOR },

@@ -67,7 +67,7 @@ export function OrgSelectField({ value, onChange, readonly = false, onTreeHandle
 }
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', minHeight: 44, alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
+  field: { flexDirection: 'row', minHeight: 44, alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingVertical: 10 },
   text: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15, textAlign: 'right' },
   placeholder: { color: HINT_COLOR },
 })

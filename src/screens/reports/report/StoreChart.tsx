@@ -49,12 +49,12 @@ export function StoreChart({ chart: { rows, avgValue, avgPercent, axis } }: { ch
               <View key={label} style={[styles.gridLine, { left: `${leftPercent}%` }]} />
             ))}
           </View>
-          <List data={rows} keyExtractor={({ id }) => id} renderItem={({ item }) => <StoreBars row={item} />} style={styles.rows} />
-          <View pointerEvents="none" style={[styles.averageLine, { left: pointer - 1 }]}>
+          <View style={[styles.averageLine, { left: pointer - 1 }]}>
             {Array.from({ length: dashes }, (_, index) => (
               <View key={index} style={styles.dash} />
             ))}
           </View>
+          <List data={rows} keyExtractor={({ id }) => id} renderItem={({ item }) => <StoreBars row={item} />} style={styles.rows} />
         </View>
         <View style={styles.axis}>
           {axis.map(({ label, leftPercent }) => (
@@ -93,7 +93,9 @@ const StoreBars = ({ row }: { row: StoreComparison['rows'][number] }) => (
 
 function Bar({ value, percent, color }: { value: number; percent: number; color: string }) {
   const place =
-    percent >= LONG_ENOUGH ? ([styles.inside, { right: `${100 - percent}%` }] as const) : ({ left: `${percent + 1.5}%`, color } as const)
+    percent >= LONG_ENOUGH
+      ? ([styles.inside, { right: `${100 - percent}%` }] as const)
+      : ({ left: `${percent + 1.5}%`, color, backgroundColor: '#fff' } as const)
   return (
     <View style={styles.track}>
       <View style={[styles.bar, { width: `${percent}%`, backgroundColor: color }]} />
