@@ -1,3 +1,4 @@
+import { usedInSteps } from '../../sandbox/recipes/records'
 import { expect, test } from '../phone'
 import { recipePage } from '../recipes/recipePage'
 import { editorPage, LINE, SPEC } from './editorPage'
@@ -213,6 +214,22 @@ test('after a change of device nothing can be used before the recipe has been re
   await text('加载失败,点击重新加载').click()
   await expect(chip('大份')).toBeHidden()
   await expect(button('提交测试')).toBeEnabled()
+})
+
+test('the weight keeps to what each machine takes, and is whole again after a small one', async ({ phone }) => {
+  const { edit, recipe, row, chip, field, answer } = editorPage(phone)
+  const eggs = recipe('番茄炒蛋')
+  for (const used of usedInSteps(eggs.specs[0]!)) used.ingredientQuantity! *= 5
+  await edit(eggs)
+  for (const [machine, weight] of [
+    ['智能灶 + 蓝牙锅', '2'],
+    ['K5 智能炒锅', '2.5'],
+  ] as const) {
+    await row('烹饪设备').click()
+    await chip(machine).click()
+    await answer('确定')
+    await expect(field('出品量')).toHaveValue(weight)
+  }
 })
 
 test('a recipe that is deleted in its preview takes the editor along', async ({ phone }) => {

@@ -22,13 +22,30 @@ test('a draft that has become formal meanwhile asks before it is edited, as ofte
   expect(sent(`${ACTIONS}/setDraft`)).toEqual([{ merchantRecipeIds: [merchantRecipeId] }])
 })
 
+test('who may not edit is shown a draft that has become formal, and told of one that has not', async ({ phone }) => {
+  const { open, text, sent } = recipePage(phone)
+  const { control, world } = phone.sandbox
+  await open(control.addAccount({ without: ['rapp_my_recipe_test_update'] }).username)
+  await text('小炒牛肉').click()
+  await expect(text('该账号没有编辑菜谱的权限')).toBeVisible()
+  recipeNamed(world, '小炒牛肉').recipeStatus = 1
+  await text('小炒牛肉').click()
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeDetail'])
+  expect(sent(`${ACTIONS}/setDraft`)).toEqual([])
+})
+
 test('a formal recipe is edited only after a question, unless it has become a draft', async ({ phone }) => {
   const { open, text, button, rowAction, sent } = recipePage(phone)
+  const dumplings = recipeNamed(phone.sandbox.world, '鲜肉水饺', '1002')
+  dumplings.recipeStatus = 1
   await open('noodle', '1002')
+  await expect(text('鲜肉水饺')).toBeVisible()
+  // A colleague has tested it anew.
+  dumplings.recipeStatus = 0
   await rowAction('鲜肉水饺', '编辑')
   await expect(text('编辑提示')).toBeVisible()
   await button('取消').click()
-  recipeNamed(phone.sandbox.world, '鲜肉水饺', '1002').recipeStatus = -1
+  dumplings.recipeStatus = -1
   await rowAction('鲜肉水饺', '编辑')
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
   expect((await phone.state()).home.recipeList[0]!.recipeStatus).toBe(-1)

@@ -1,4 +1,5 @@
 import { ask, change } from '../http/calls'
+import { MACHINES } from './combinations'
 import type { ServerId } from './ServerId'
 
 /** Whose technique it is: one recipe's, the merchant's, or the platform's, which can only be read. */
@@ -56,7 +57,7 @@ export type ParamOption = { value: number; name?: string | null }
 export type GlossaryParam = { id: string; select?: ParamOption[] | null; range?: [min: number, max: number] | null }
 
 /** The machine that all techniques are written for, whatever recipe is open. */
-export const TECHNIQUE_COMBINATION_CODE = '276bd68891db425683758576f0a30cee'
+export const TECHNIQUE_COMBINATION_CODE = MACHINES.studio
 
 const GLOSSARY = '/recipe/nlp/glossary'
 const remove = (url: string, params: object) => change<void>(url, { method: 'DELETE', params })

@@ -4,8 +4,7 @@ import { navigate } from '@/core/navigation'
 import { type MenuButtons, tip, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { refuseDuringTest } from '@/screens/recipe-editor/shared/recipeQueue'
-import { menuPictures } from '@/screens/recipes/shared/menuPictures'
-import { askToDraft, createCopy, enableOrDisable, makeDraft, submitForTest } from '@/screens/recipes/shared/recipeActions'
+import { askToDraft, createCopy, enableOrDisable, makeDraft, menuEntry, submitForTest } from '@/screens/recipes/shared/recipeActions'
 import { getRecipeStatus, type RecipeListItem } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
@@ -59,13 +58,11 @@ export function useRowMenu({ 隔离, 操作后刷新, onShare }: MenuSettings, r
 
     return [
       isDraft && mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: edit },
-      may(Auth.复制菜谱) && { title: translate('创建副本'), icon: 'copy', onPress: copy },
-      Boolean(shareable) &&
-        !isOfStore &&
-        may(Auth.分享菜谱) && { title: translate('分享菜谱'), icon: 'share', onPress: () => onShare?.(recipeId) },
-      mayChange(Auth.停用启用菜谱) && { title: translate(enabled ? '停用' : '启用'), icon: enabled ? 'stop' : 'start', onPress: toggle },
-      !isDraft && mayChange(Auth.设置草稿) && { title: translate('设置草稿'), customIcon: menuPictures.draft, onPress: setDraft },
-      isDraft && mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: test },
+      menuEntry('copy', may, copy),
+      Boolean(shareable) && !isOfStore && menuEntry('share', may, () => onShare?.(recipeId)),
+      menuEntry(enabled ? 'disable' : 'enable', mayChange, toggle),
+      !isDraft && menuEntry('draft', mayChange, setDraft),
+      isDraft && menuEntry('test', mayChange, test),
     ]
   }
 }

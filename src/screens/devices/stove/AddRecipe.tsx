@@ -12,6 +12,7 @@ import { tip } from '@/core/popup'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
 import type { DeviceRecipeFacts } from '@/services/deviceRecipes'
+import { MACHINES } from '@/services/recipes/combinations'
 import { type RecipeListQuery, searchMyRecipe } from '@/services/recipes/library'
 import { useStore } from '@/store/useStore'
 
@@ -21,7 +22,7 @@ import { RecipeSearchBar } from '../RecipeSearchBar'
 import { isSameRecipe, keptCount, STOVE_LIMIT, withAdded } from './stoveEdits'
 
 /** The enabled formal recipes of the Bluetooth stove's device combination. */
-const FOR_STOVES: RecipeListQuery = { combinationCode: 'ea700c78f6e0424783b6d6e06a136800', enabled: true, recipeStatusIn: [0, 1] }
+const FOR_STOVES: RecipeListQuery = { combinationCode: MACHINES.bluetoothStove, enabled: true, recipeStatusIn: [0, 1] }
 
 /** Chooses recipes for the open stove; the tab of its recipes sends them. */
 export function AddRecipe() {

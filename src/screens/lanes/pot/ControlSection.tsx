@@ -8,6 +8,7 @@ import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Switch } from '@/components/forms/Switch'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { MACHINES } from '@/services/recipes/combinations'
 import type { DeviceParamDefine } from '@/services/recipes/laneSteps'
 import { useStore } from '@/store/useStore'
 
@@ -21,7 +22,7 @@ import { type Glyph, PotSection, potStyles, renderSelectText } from './PotSectio
 import { PotSlider } from './PotSlider'
 import { type ControlType, getTemperatureEndCondition, type PotValues } from './potValues'
 
-const POWER_SLIDER_COMBINATION_CODE = '276bd68891db425683758576f0a30cee'
+const POWER_SLIDER_COMBINATION_CODE = MACHINES.studio
 
 type Props = { defines: Defines; values: PotValues; isImperial: boolean; onChange: (change: PotChange) => void }
 

@@ -8,6 +8,7 @@ import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
+import { MACHINES } from '@/services/recipes/combinations'
 import { useStore } from '@/store/useStore'
 
 import { changePot, completePot } from './potRules'
@@ -16,7 +17,7 @@ import type { PotValues } from './potValues'
 import { useDeviceDefine } from './useDeviceDefine'
 
 /** Some devices of this combination have no stir arm. */
-const MIXED_STIRRING_COMBINATION_CODE = 'e7b0e8c3a8f34f8d9b5c6d7e8f9a0b1c'
+const MIXED_STIRRING_COMBINATION_CODE = MACHINES.stirrer
 
 /** The pot controls on a page of their own; whoever opens it hears of every change. */
 export function PotSettingFullPage({ route }: ScreenProps<'PotSettingFullPage'>) {

@@ -1,19 +1,15 @@
 import { roundTo } from '@/core/numbers'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
+import { MACHINES } from '@/services/recipes/combinations'
 import type { SeasoningGroup } from '@/services/recipes/ingredients'
 import type { StepIngredient } from '@/services/recipes/laneSteps'
 
 import { LOOSE_ITEMS, type RemainingGroup } from '../program/getFinalPreset'
 
-const GROUPED_PRESET_COMBINATION_CODE = '7f15cdfbaab75652b6f9972be5ff032e'
-const LIQUID_STARCH_COMBINATION_CODES = [
-  GROUPED_PRESET_COMBINATION_CODE,
-  'ae75dc92deb65b5eb66e818812336c97',
-  '5bed6616ee225a5aa0823ddcedde0008',
-  'c8b026fbf3965ff7aa40f4d1f83973b5',
-]
-const LARGE_STEP_COMBINATION_CODES = ['164c0538938041c7b12ce15a48a1faff', '1064f5df24465c3e91ebaaa83b98c770']
+const GROUPED_PRESET_COMBINATION_CODE = MACHINES.drum
+const LIQUID_STARCH_COMBINATION_CODES = [MACHINES.drum, MACHINES.dispenserStove, MACHINES.dispenserStove2, MACHINES.dispenserStove3]
+const LARGE_STEP_COMBINATION_CODES = [MACHINES.r28, MACHINES.feedBoxes]
 
 /** What a device allows in one step. */
 export type RowRules = {

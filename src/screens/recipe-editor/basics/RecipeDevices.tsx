@@ -8,6 +8,7 @@ import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { askUser } from '@/components/popups/askUser'
+import { showFailure } from '@/components/popups/showFailure'
 import { goBack, type ScreenProps } from '@/core/navigation'
 import { dispatch } from '@/core/state'
 import { translate } from '@/i18n/translate'
@@ -15,7 +16,8 @@ import { type DeviceCombination, getDeviceListFilter, updateDeviceProduct } from
 import { isSameId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
-import { saving } from '../forms/saving'
+import { saveFailed, saving } from '../forms/saving'
+import { oweWeight, payOwedWeights } from '../shared/owedWeights'
 import { changeRecipe } from '../shared/recipeQueue'
 import { deviceOf, isCurrent, warningOf } from './deviceChoice'
 
@@ -26,10 +28,14 @@ export function RecipeDevices({ route }: ScreenProps<'RecipeDevices'>) {
   const { run } = useAction({ ...saving(), fallback: translate('请求失败') })
   const combinations = data ?? []
 
+  const weighAll = () => void payOwedWeights(recipeId).catch((failure) => showFailure(failure, saveFailed()))
   const save = (combination: DeviceCombination) =>
     run(async (wait) => {
       const { combinationCode, productNameList } = deviceOf(combination)
-      await wait(changeRecipe(recipeId, () => updateDeviceProduct({ recipeId, combinationCode, productNameList })))
+      // Each machine allows weights of its own.
+      for (const { specId } of recipeSpecs ?? []) oweWeight({ recipeId, specId })
+      const change = changeRecipe(recipeId, () => updateDeviceProduct({ recipeId, combinationCode, productNameList }))
+      await wait(change.then(weighAll))
       void dispatch({ type: 'home/updateRecipeList', payload: { recipeItem: { recipeId } } })
       goBack()
     })

@@ -13,7 +13,9 @@ export const withoutKey = ({ key: _key, ...line }: DraftLine): RecipeIngredient 
 
 export const savedLinesOf = (spec: Partial<RecipeSpec>): RecipeIngredient[] => spec.recipeIngredients ?? spec.ingredients ?? []
 
-export const kindOf = ({ ingredientType }: RecipeIngredient): IngredientType => (ingredientType === 0 ? 0 : 1)
+/** Servers also give it as a text. */
+export const kindOf = ({ ingredientType }: Pick<RecipeIngredient, 'ingredientType'>): IngredientType =>
+  String(ingredientType) === '0' ? 0 : 1
 
 const isAmong = (ids: (ServerId | undefined)[], id?: ServerId) => ids.some((other) => isSameId(other, id))
 

@@ -6,13 +6,7 @@ import type { RecipeSpec } from '@/services/recipes/specs'
 
 import { inKg, isWithin, rangeText, SERVINGS, transValueToLB, weightRange } from '../forms/specChecks'
 import type { CopyUnitOption } from '../model/recipeState'
-import {
-  calculateLaneSmartSpecValue,
-  calculateSmartSpecValue,
-  getSpecValueSource,
-  isSameSpecValue,
-  SpecValueSource,
-} from '../shared/smartSpecValue'
+import { calculateSmartSpecValue, getSpecValueSource, isSameSpecValue, SpecValueSource } from '../shared/smartSpecValue'
 import type { UnitSystem } from '../shared/units'
 import { savedLinesOf } from './draftLines'
 
@@ -42,17 +36,15 @@ export function readWeight({ text, unitSystem }: WeightEntry, spec: RecipeSpec, 
   return isHandWeight(spec) && isAsShown ? {} : { change: { specValue, specValueSource: SpecValueSource.Hand } }
 }
 
-/** The weight that follows the foods, or after a change of the steps theirs, where it isn't what is saved; NaN when it can't be worked out. */
+/** The weight that follows the foods, where it isn't what is saved; NaN when it can't be worked out. */
 export function smartWeight(
   spec: RecipeSpec,
   unitSystem: UnitSystem,
   specValueScope?: SpecValueScope | null,
-  isOfSteps = false,
 ): Partial<RecipeSpec> | undefined {
   if (isHandWeight(spec)) return undefined
-  const calculate = isOfSteps ? calculateLaneSmartSpecValue : calculateSmartSpecValue
   const { recipeLaneSteps } = spec
-  const specValue = calculate({ recipeIngredients: savedLinesOf(spec), recipeLaneSteps, specValueScope, unitSystem })
-  const isSaved = isSameSpecValue(specValue, spec.specValue) && (isOfSteps || spec.specValueSource === SpecValueSource.Smart)
+  const specValue = calculateSmartSpecValue({ recipeIngredients: savedLinesOf(spec), recipeLaneSteps, specValueScope, unitSystem })
+  const isSaved = isSameSpecValue(specValue, spec.specValue) && spec.specValueSource === SpecValueSource.Smart
   return isSaved ? undefined : { specValue, specValueSource: SpecValueSource.Smart }
 }

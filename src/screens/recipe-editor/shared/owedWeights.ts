@@ -14,7 +14,7 @@ import { hasLaneFoodUsageChanged } from './smartSpecValue'
 import { readUnitSystem } from './useUnitSystem'
 
 /** `before`: the steps to which the weight belongs, as long as that is certain. */
-type Debt = SpecOfRecipe & { isOfSteps: boolean; before?: StoredLaneSteps }
+type Debt = SpecOfRecipe & { before?: StoredLaneSteps }
 
 const KEY = 'owedWeights'
 
@@ -35,7 +35,7 @@ function forget(id: string) {
 /** Before a change of the foods, which may happen although it fails. A change of the steps alone names those that it replaces. */
 export function oweWeight({ recipeId, specId }: SpecOfRecipe, steps?: StoredLaneSteps) {
   const id = String(specId)
-  owed.set(id, { recipeId, specId, isOfSteps: Boolean(steps), before: owed.has(id) ? undefined : steps })
+  owed.set(id, { recipeId, specId, before: owed.has(id) ? undefined : steps })
   copy()
 }
 
@@ -44,13 +44,13 @@ export async function weigh({ recipeId, specId }: SpecOfRecipe) {
   const id = String(specId)
   const debt = owed.get(id)
   if (!debt) return
-  const { isOfSteps, before } = debt
+  const { before } = debt
   const send = async () => {
     if (!getState().app?.unitFuns.length) await dispatch({ type: 'app/getUnitFuns' })
     const unitSystem = await readUnitSystem()
     return editSpec(debt, (spec, scope) => {
       if (before && !hasLaneFoodUsageChanged(before, spec.recipeLaneSteps)) return undefined
-      const change = smartWeight(spec, unitSystem, scope, isOfSteps)
+      const change = smartWeight(spec, unitSystem, scope)
       if (Number.isNaN(change?.specValue)) throw new Failure()
       return change
     })

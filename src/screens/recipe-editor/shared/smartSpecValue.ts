@@ -4,6 +4,7 @@ import type { StepIngredient, StoredLaneSteps } from '@/services/recipes/laneSte
 import { isSameId } from '@/services/recipes/ServerId'
 import type { RecipeSpec } from '@/services/recipes/specs'
 
+import { kindOf } from '../lines/draftLines'
 import { type UnitSystem, unitTransValue, weightUnit } from './units'
 
 /** Where the output weight of a spec comes from: the user, or the sum of its foods. */
@@ -38,27 +39,26 @@ export const laneLines = (program: Program): StepIngredient[] => [
   ...(program?.feedBoxSteps ?? []).flatMap(({ data }) => data?.feedBoxs ?? []).flatMap(({ ingredients }) => ingredients ?? []),
 ]
 
-const isFood = ({ ingredientType, ingredientCode }: StepIngredient) => String(ingredientType) === '0' && Boolean(ingredientCode)
-const usedFoods = (lines?: StepIngredient[] | null) => (lines ?? []).filter((line) => isFood(line) && Number(line.ingredientQuantity) > 0)
-const toKg = ({ ingredientUnit, ingredientQuantity }: StepIngredient) =>
-  unitTransValue('kg', ingredientUnit || 'g', Number(ingredientQuantity)) ?? NaN
+const usedFoods = (lines?: StepIngredient[] | null) =>
+  (lines ?? []).filter((line) => kindOf(line) === 0 && Number(line.ingredientQuantity) > 0)
 
-/** The weight of what the steps use of the spec's foods, else of those foods themselves; see `calculateSpecValueFromIngredients` for the result. */
-export function calculateSmartSpecValue(spec: SpecContent): number | null {
-  const codes = new Set(spec.recipeIngredients?.filter(isFood).map(({ ingredientCode }) => String(ingredientCode)))
-  const laneFoods = usedFoods(laneLines(spec.recipeLaneSteps)).filter(({ ingredientCode }) => codes.has(String(ingredientCode)))
-  return calculateSpecValueFromIngredients(laneFoods, spec)
+/** A unit without a formula is a name for grams, such as the "克" of the merchants' own ingredients. */
+function toKg({ ingredientUnit, ingredientQuantity }: StepIngredient): number {
+  const amount = Number(ingredientQuantity)
+  return unitTransValue('kg', ingredientUnit || 'g', amount) ?? unitTransValue('kg', 'g', amount) ?? NaN
 }
 
-/** The same, counting also those foods of the steps that the spec doesn't list. */
-export const calculateLaneSmartSpecValue = (spec: SpecContent): number | null =>
-  calculateSpecValueFromIngredients(usedFoods(laneLines(spec.recipeLaneSteps)), spec)
-
-/** In kg; null when there is nothing to weigh, and NaN, which must not be saved, when a formula is missing. */
-function calculateSpecValueFromIngredients(
-  laneFoods: StepIngredient[],
-  { recipeIngredients, specValueScope, unitSystem = '' }: SpecContent,
-): number | null {
+/**
+ * The weight, in kg, of all foods that the steps use, planned or not, else of those that the spec plans. Null when there is nothing
+ * to weigh, and NaN, which must not be saved, when a formula is missing.
+ */
+export function calculateSmartSpecValue({
+  recipeIngredients,
+  recipeLaneSteps,
+  specValueScope,
+  unitSystem = '',
+}: SpecContent): number | null {
+  const laneFoods = usedFoods(laneLines(recipeLaneSteps))
   const foods = laneFoods.length ? laneFoods : usedFoods(recipeIngredients)
   if (!foods.length) return null
   const unit = weightUnit(unitSystem)

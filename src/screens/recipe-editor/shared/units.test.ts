@@ -5,7 +5,7 @@ import type { UnitRecord } from '@/services/recipes/units'
 import { formulas, units } from '../../../../sandbox/recipes/units'
 import { checkRecipeName, fixIngredientWeight, ingredientWeightRegExp } from './entryChecks'
 import { evaluateFormula } from './evaluateFormula'
-import { calculateLaneSmartSpecValue, calculateSmartSpecValue, hasLaneFoodUsageChanged } from './smartSpecValue'
+import { calculateSmartSpecValue, hasLaneFoodUsageChanged } from './smartSpecValue'
 import { quantityText, unitDeep, unitTransValue } from './units'
 
 const hold = (app: { units?: UnitRecord[]; unitFuns?: typeof formulas }) =>
@@ -60,17 +60,21 @@ describe('the smart weight', () => {
     ['sums the foods', { recipeIngredients }, 0.75],
     ['is none without a quantity', { recipeIngredients: [food('a', 0)] }, null],
     [
-      'prefers what the steps use of them',
-      { recipeIngredients, recipeLaneSteps: lanes([food('a', 100), food('x', 70)], [food('b', 50)]) },
-      0.15,
+      'prefers all that the steps use',
+      { recipeIngredients, recipeLaneSteps: lanes([food('a', 100), food('', 70)], [food('b', 50)]) },
+      0.22,
+    ],
+    [
+      'reads texts, and takes a unit that it does not know for grams',
+      { recipeIngredients: [{ ...food('a', 0), ingredientQuantity: '300', ingredientType: '0', ingredientUnit: '克' } as never] },
+      0.3,
     ],
     ['rounds by the digits', { recipeIngredients: [food('a', 500.5)] }, 0.501],
     ['keeps within the range', { recipeIngredients, specValueScope: [1, 5] }, 1],
     ['is rounded in pounds', { recipeIngredients, unitSystem: '英制' }, 0.74978908],
   ])('%s', (_, spec, kg) => expect(calculateSmartSpecValue(spec)).toBe(kg))
 
-  test('of the lanes counts foods that the spec does not list, and changes only with their totals', () => {
-    expect(calculateLaneSmartSpecValue({ recipeIngredients, recipeLaneSteps: lanes([food('x', 70)]) })).toBe(0.07)
+  test('changes only with the totals of the foods', () => {
     const before = lanes([food('a', 300)])
     expect(hasLaneFoodUsageChanged(before, lanes([food('a', 100), food('salt', 2, 1)], [food('a', 200)]))).toBe(false)
     expect(hasLaneFoodUsageChanged(before, lanes([food('b', 300)]))).toBe(true)

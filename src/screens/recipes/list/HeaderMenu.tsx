@@ -10,6 +10,7 @@ import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
 import { menuPictures } from '../shared/menuPictures'
+import { menuEntry } from '../shared/recipeActions'
 
 /** The way to the groups, the recycle bin and what is done to many recipes at once. */
 export function HeaderMenu({ isIsolated, refreshMyRecipeList }: { isIsolated?: boolean; refreshMyRecipeList: () => void }) {
@@ -36,12 +37,11 @@ export function HeaderMenu({ isIsolated, refreshMyRecipeList }: { isIsolated?: b
       customIcon: menuPictures.recycleBin,
       onPress: batch('Recycle'),
     },
-    may(Auth.复制菜谱) && { title: translate('创建副本'), icon: 'copy', onPress: batch('Copy') },
-    !isOfStore &&
-      may(Auth.分享菜谱) && { title: translate('分享菜谱'), icon: 'share', onPress: () => navigate('BatchOperation', { type: 'Share' }) },
-    may(Auth.设置草稿) && { title: translate('设置草稿'), customIcon: menuPictures.draft, onPress: batch('Draft') },
-    may(Auth.停用启用菜谱) && { title: translate('停用'), icon: 'stop', onPress: batch('Disable') },
-    may(Auth.停用启用菜谱) && { title: translate('启用'), icon: 'start', onPress: batch('Enable') },
+    menuEntry('copy', may, batch('Copy')),
+    !isOfStore && menuEntry('share', may, () => navigate('BatchOperation', { type: 'Share' })),
+    menuEntry('draft', may, batch('Draft')),
+    menuEntry('disable', may, batch('Disable')),
+    menuEntry('enable', may, batch('Enable')),
     isIsolated &&
       may(Auth.编辑菜谱) && { title: translate('设置修改权'), customIcon: menuPictures.editRight, onPress: batch('RecipeAuth') },
     may(Auth.删除菜谱) && { title: translate('删除'), icon: 'delete', onPress: batch('Delete') },

@@ -20,7 +20,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import { useStore } from '@/store/useStore'
 
 import { menuPictures } from '../shared/menuPictures'
-import { askToDraft, askToEdit, createCopy, enableOrDisable, makeDraft, submitForTest } from '../shared/recipeActions'
+import { askToDraft, askToEdit, createCopy, enableOrDisable, makeDraft, menuEntry, submitForTest } from '../shared/recipeActions'
 
 export type RowSettings = {
   /** Each organisation keeps its own recipes; absent while that is unknown. */
@@ -43,11 +43,14 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
     const { recipeId, recipeStatus, enabled, editable, shareable } = recipe
     const isDraft = recipeStatus === -1
     const mayChange = (code: string) => Boolean(editable) && may(code)
-    const act = (action: (wait: Wait) => unknown) => () => void run(action)
     const tracked = (eventName: string, action: (wait: Wait) => unknown) => () => {
       track({ eventName })
       void run(action)
     }
+    const share = tracked('分享菜谱', () => onShare(recipeId))
+    const toggle = () => void run(() => enableOrDisable(recipe))
+    const draft = tracked('设置草稿', (wait) => setDraft(recipe, wait))
+    const copy = tracked('创建副本', () => createCopy(recipe, 隔离))
     const chooseEditor = () =>
       navigate('SelectRecipeAuth', {
         key: recipe.orgId ?? '',
@@ -57,23 +60,12 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
     const isConvertible = hasCrossDeviceConvertAuth && combinationCodeOf(recipe) === CROSS_DEVICE_CONVERT_COMBINATION_CODE
 
     return [
-      !isOfStore &&
-        may(Auth.分享菜谱) &&
-        Boolean(shareable) && { title: translate('分享菜谱'), icon: 'share', onPress: tracked('分享菜谱', () => onShare(recipeId)) },
-      mayChange(Auth.停用启用菜谱) && {
-        title: translate(enabled ? '停用' : '启用'),
-        icon: enabled ? 'stop' : 'start',
-        onPress: act(() => enableOrDisable(recipe)),
-      },
-      isDraft && mayChange(Auth.提交测试) && { title: translate('提交测试'), icon: 'test', onPress: () => void submitForTest(recipe) },
+      !isOfStore && Boolean(shareable) && menuEntry('share', may, share),
+      menuEntry(enabled ? 'disable' : 'enable', mayChange, toggle),
+      isDraft && menuEntry('test', mayChange, () => void submitForTest(recipe)),
       mayChange(Auth.编辑菜谱) && { title: translate('编辑'), icon: 'edit', onPress: tracked('编辑', (wait) => edit(recipe, wait)) },
-      !isDraft &&
-        mayChange(Auth.设置草稿) && {
-          title: translate('设置草稿'),
-          customIcon: menuPictures.draft,
-          onPress: tracked('设置草稿', (wait) => setDraft(recipe, wait)),
-        },
-      may(Auth.复制菜谱) && { title: translate('创建副本'), icon: 'copy', onPress: tracked('创建副本', () => createCopy(recipe, 隔离)) },
+      !isDraft && menuEntry('draft', mayChange, draft),
+      menuEntry('copy', may, copy),
       isConvertible &&
         may(Auth.创建菜谱) && {
           title: translate('跨设备转换'),
@@ -91,9 +83,9 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
 async function checkStatus({ recipeId, recipeStatus: shown }: RecipeListItem, wait: Wait) {
   refuseDuringTest(recipeId)
   const status = await wait(getRecipeStatus({ recipeId }).finally(toast()))
-  if (status === shown) return 'same'
-  if (status === 0 && shown === -1) return 'becameFormal'
-  if (status !== -1 || shown !== 0) return undefined
+  if (status == null) throw new Failure()
+  if ((status === -1) === (shown === -1)) return 'same'
+  if (status !== -1) return 'becameFormal'
   dispatch({ type: 'home/updateRecipeListItemRecipeStatus', payload: { recipeId, recipeStatus: -1 } })
   return 'becameDraft'
 }
@@ -103,18 +95,20 @@ const openEditor = ({ recipeId }: RecipeListItem) => navigate({ name: 'RecipeEdi
 
 async function openRecipe(recipe: RecipeListItem, wait: Wait) {
   if (recipe.recipeStatus !== -1) return openDetail(recipe)
-  const change = await checkStatus(recipe, wait)
-  if (!change) return
-  if (change === 'same' && getState().user?.门店子账号 && recipe.source === 'merchant') return openDetail(recipe)
-  if (change === 'becameFormal' && !(await askUser(translate('状态变更'), translate('当前菜谱已设置为正式菜谱，是否要设为草稿')))) return
-  const isDraft = change === 'same' || (await wait(makeDraft(recipe)))
-  if (!checkAuthority(Auth.编辑菜谱)) throw new Failure(translate('该账号没有编辑菜谱的权限'))
-  if (isDraft) openEditor(recipe)
+  const isFormal = (await checkStatus(recipe, wait)) === 'becameFormal'
+  const mayEdit = checkAuthority(Auth.编辑菜谱)
+  const isOnlyShown = isFormal ? !mayEdit || !recipe.editable : getState().user?.门店子账号 && recipe.source === 'merchant'
+  if (isOnlyShown) return openDetail(recipe)
+  if (!mayEdit) throw new Failure(translate('该账号没有编辑菜谱的权限'))
+  if (isFormal) {
+    if (!(await askUser(translate('状态变更'), translate('当前菜谱已设置为正式菜谱，是否要设为草稿')))) return
+    if (!(await wait(makeDraft(recipe)))) return
+  }
+  openEditor(recipe)
 }
 
 async function edit(recipe: RecipeListItem, wait: Wait) {
   const change = await checkStatus(recipe, wait)
-  if (!change) return
   if (change === 'becameDraft' || (change === 'same' && recipe.recipeStatus === -1)) return openEditor(recipe)
   askToEdit(recipe, () => openEditor(recipe))
 }

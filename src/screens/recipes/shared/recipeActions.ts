@@ -2,9 +2,10 @@ import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { askBefore } from '@/components/popups/askUser'
 import { coverLongWork } from '@/components/popups/coverLongWork'
 import { failureText, showFailure } from '@/components/popups/showFailure'
+import { Auth } from '@/core/auth'
 import { EndedError } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
-import { confirm, tip, toast } from '@/core/popup'
+import { confirm, type MenuButtons, tip, toast } from '@/core/popup'
 import { dispatch, getState } from '@/core/state'
 import { track } from '@/core/track'
 import { translate } from '@/i18n/translate'
@@ -16,9 +17,25 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import { shareRecipe } from '@/services/recipes/sharing'
 import { renewStoreInfo } from '@/store/user'
 
+import { menuPictures } from './menuPictures'
 import { surelyIsolated } from './useIsolationMode'
 
 // What every list does to one of its recipes. The user's own list follows by itself; others are told through `onDone`.
+
+const entries = {
+  copy: { right: Auth.复制菜谱, title: '创建副本', icon: 'copy' },
+  share: { right: Auth.分享菜谱, title: '分享菜谱', icon: 'share' },
+  enable: { right: Auth.停用启用菜谱, title: '启用', icon: 'start' },
+  disable: { right: Auth.停用启用菜谱, title: '停用', icon: 'stop' },
+  draft: { right: Auth.设置草稿, title: '设置草稿', customIcon: menuPictures.draft },
+  test: { right: Auth.提交测试, title: '提交测试', icon: 'test' },
+} as const
+
+/** An action in a menu, for one recipe or for many; none without the right to it. */
+export function menuEntry(action: keyof typeof entries, may: (right: string) => boolean, onPress: () => void): MenuButtons[number] {
+  const { right, title, ...picture } = entries[action]
+  return may(right) && { title: translate(title), ...picture, onPress }
+}
 
 const NAME_LIMIT = 32
 
