@@ -132,11 +132,29 @@ test('keys reach the dialog, and Escape goes back from a field too', async ({ ph
 test.describe('on a laptop with a sharp screen', () => {
   test.use({ viewport: { width: 1366, height: 680 }, deviceScaleFactor: 2 })
 
-  test('the whole phone shows, with pictures of twice the size', async ({ phone, site }) => {
+  test('the whole phone shows, with pictures of twice the size, and keeps the keys after a click beside it', async ({ phone, site }) => {
+    const { page } = phone
     await phone.keep({ HAS_ACCEPT_KEY: true })
-    await phone.page.goto(site)
-    const home = phone.page.frameLocator('iframe').getByRole('tab', tab('首页'))
+    await page.goto(site)
+    const app = page.frameLocator('iframe')
+    const home = app.getByRole('tab', tab('首页'))
     await expect(home).toBeInViewport({ ratio: 1 })
     await expect.poll(() => home.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThanOrEqual(44)
+
+    await app.getByRole('tab', tab('我的')).click()
+    await expect(app.getByPlaceholder('请输入账号')).toBeVisible()
+    await page.mouse.click(50, 300)
+    await page.keyboard.press('Escape')
+    await expect(app.getByPlaceholder('请输入账号')).toBeHidden()
+  })
+})
+
+test.describe('on a phone that is held sideways', () => {
+  test.use({ viewport: { width: 844, height: 390 }, isMobile: true })
+
+  test('the app fills the window, and the first visit gets past the consent', async ({ phone }) => {
+    await phone.open()
+    await phone.page.getByText('同意', { exact: true }).tap()
+    await expect(phone.page.getByRole('tab', tab('首页'))).toBeInViewport({ ratio: 1 })
   })
 })

@@ -108,6 +108,25 @@ test('a package comes only from a safe address, and who returns from the install
   await expect(page.getByText('安装应用')).toBeVisible()
 })
 
+test('a newer build that is found while the user is at work on a screen is offered once they are back on a tab', async ({ phone }) => {
+  const { page, sandbox } = phone
+  await phone.openSignedIn('noodle')
+  sandbox.world.release = { ...release, upgradeMode: 1 }
+  const answer = sandbox.control.holdAnswer(checkPath)
+  const checked = page.waitForResponse(`**${checkPath}`)
+  await leaveAndReturn(page)
+  await phone.navigate('About')
+  answer()
+  await (await checked).finished()
+  await phone.navigate('Language')
+  await page.waitForTimeout(300)
+  const offer = page.getByText('发现新版本 V2.4.0')
+  await expect(offer).toBeHidden()
+  for (const _screen of ['Language', 'About']) await page.keyboard.press('Escape')
+  await expect(offer).toBeVisible()
+  expect(await phone.routes()).toEqual(['Main'])
+})
+
 test("a change of the phone's language doesn't lead past the consent", async ({ phone }) => {
   const { page } = phone
   await phone.open()

@@ -171,7 +171,7 @@ test('a sign-in that runs out on a deep screen leaves nothing below "Login" but 
   await phone.navigate('StoreList')
   await page.getByText('面馆第1店').click()
   await page.getByRole('button', { name: '删除' }).click()
-  sandbox.control.addFault({ path: '/merchant/merchantStore/delete', status: 401, times: 1 })
+  sandbox.control.addFault({ path: '/merchant/merchantStore/delete', status: 401, times: 2 })
   await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
   await expect(page.getByRole('dialog')).toHaveCount(0)

@@ -78,7 +78,7 @@ test('who signs in after a sign-in has run out finds nothing of it', async ({ ph
   test.slow()
   const { button, goTo } = devicePage(phone)
   await workOnEveryTab(phone)
-  phone.sandbox.control.addFault({ path: '/catering/iot/device/query', status: 401, times: 1 })
+  for (const path of ['/catering/iot/device/query', '/uaa/oauth/token']) phone.sandbox.control.addFault({ path, status: 401, times: 1 })
   await goTo('我的设备')
 
   await page.getByPlaceholder('请输入账号').fill('chain')

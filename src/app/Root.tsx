@@ -28,7 +28,7 @@ import { getAuthListAsync } from '@/services/userRights'
 import { screenOf } from './screens'
 import { StackHeader } from './StackHeader'
 import { hasAgreed, reloadPermissions } from './startup/startUp'
-import { checkUpdateSuccess, checkVersion } from './update/checkVersion'
+import { checkUpdateSuccess, checkVersion, offerWaiting } from './update/checkVersion'
 
 // Routes take callbacks as parameters; their state is never saved.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state'])
@@ -82,6 +82,7 @@ export function Root() {
 
 function onRouteChange(state?: NavigationState) {
   onPageChange(state)
+  void offerWaiting()
   // What the user returns to may have been covered when a change made it old. Some of it asks on return by itself.
   setTimeout(rereadOld)
 }

@@ -81,7 +81,7 @@ const storeRecord = addRecord<ShopRecord | null>(loadStoreInfo)
 const updateState = (payload: Partial<UserState>) => dispatch({ type: 'user/updateState', payload })
 
 /** The merchant that the user works for; in a personal space without one, the space itself. */
-export function resolveMerchantId(chef: ChefInfo | null, accessToken: string): string | undefined {
+function resolveMerchantId(chef: ChefInfo | null, accessToken: string): string | undefined {
   const { spaceId, spaceType } = getTokenSpaceClaims(accessToken)
   return chef?.merchantId || (spaceType === 1 ? spaceId : undefined)
 }

@@ -3,6 +3,7 @@ import { IGNORE_BUILD, IGNORE_BUILD_TIME } from '@/core/constants'
 import { ENV } from '@/core/environment'
 import { navigationRef } from '@/core/navigation'
 import { popups, showPopup, tip } from '@/core/popup'
+import { routeTable } from '@/core/routes'
 import { dispatch, getState } from '@/core/state'
 import { Storage } from '@/core/storage'
 import type { Translated } from '@/core/translated'
@@ -24,6 +25,9 @@ async function interrupts({ upgradeMode, build }: UpdateTask): Promise<boolean> 
   return !postponed || Date.now() - postponed > postponement
 }
 
+/** Was found while the user was at work on a screen, and is offered once they are back on a tab. */
+let waiting: UpdateTask | undefined
+
 /**
  * Asks for a newer build and offers it. `onNext` runs once, as soon as nothing is left to wait for; a check that the
  * user asked for also tells how it ended.
@@ -34,19 +38,40 @@ export async function checkVersion({ silent, onNext }: { silent: boolean; onNext
   let offer: UpdateTask | undefined
   try {
     const { code, msg, data } = await getAppNewVersion(silent ? 0 : 1)
+    if (code === 0) waiting = undefined
     if (code !== 0) tell(msg || translate('检查更新失败'))
     else if (!data || !isAppUpdateRequired(data.build, getAppBuild())) tell(translate('已经是最新版本'))
     else if (!silent || (await interrupts(data))) offer = data
   } catch {
     tell(translate('检查更新失败'))
   }
-  if (!offer) return onNext?.()
+  if (offer) show(offer, silent, onNext)
+  else onNext?.()
+}
+
+/** Without one the app is still starting. */
+const currentRoute = () => (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || 'AuthLoading'
+
+/** The tabs have no row in the table of routes; until they are drawn "Main" stands for them. */
+const isOnTab = () => currentRoute() === 'Main' || !(currentRoute() in routeTable)
+
+function show(offer: UpdateTask, silent: boolean, onNext?: () => void) {
+  // A start waits for the user's answer, and no work is lost by it.
+  if (silent && !onNext && !isOnTab()) return void (waiting = offer)
   // A dialog that downloads, or has a package to install, is left alone.
   if (silent && isUpdateUnderWay()) return
   // Who returns to an offer has read it.
   const isOpen = popups.open().some(({ kind }) => kind === AppUpdate.kind)
-  const isNews = silent && !isOpen && navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'AuthLoading'
+  const isNews = silent && !isOpen && currentRoute() !== 'AuthLoading'
   showPopup(AppUpdate, { task: offer, onNext: silent ? onNext : undefined, isNews })
+}
+
+/** For who may be back on a tab. */
+export async function offerWaiting(): Promise<void> {
+  const offer = waiting
+  if (!offer || !isOnTab()) return
+  waiting = undefined
+  if (await interrupts(offer)) show(offer, true)
 }
 
 /** Reports an update that was offered earlier and runs now. */

@@ -1,9 +1,10 @@
-import { Dimensions, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { OS } from '@/platform/device/os'
+import { startWidth } from '@/platform/views/startWidth'
 
 /** The window's width at the start; rotation doesn't change it. Its height is known only later: see `useWindowHeight`. */
-export const { width: WIDTH } = Dimensions.get('window')
+export const WIDTH = startWidth()
 export const ONE_PIXEL = StyleSheet.hairlineWidth
 export const IS_IOS = OS === 'ios'
 export const IS_ANDROID = OS === 'android'

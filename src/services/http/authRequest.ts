@@ -9,6 +9,7 @@ import { RequestFailure, Unanswered } from './failures'
 import { currentSession, endSignIn } from './session'
 import { signatureHeaders } from './sign'
 import {
+  type Answer,
   describeRequest,
   isRecord,
   platformData,
@@ -26,6 +27,16 @@ export const BASIC_TOKEN = `Basic ${btoa(settings.oauthClient)}`
 export type AuthOptions = RequestOptions & {
   /** The call itself signs a user in: a 401 refuses what was typed and ends nobody's sign-in. */
   signsIn?: boolean
+}
+
+/** Holds the answer, which may say more than its status: see `createVsYunError`. */
+class AuthFailure extends RequestFailure {
+  constructor(
+    text: string,
+    readonly response: Pick<Answer, 'status' | 'data'>,
+  ) {
+    super(text, {}, response.status)
+  }
 }
 
 /** Calls the OAuth host and gives the answer's body. Only a call that signs in outlives the session in which it was sent. */
@@ -50,10 +61,10 @@ export async function authRequest<T>(target: string | (Request & AuthOptions), o
   if (answer.status === 401 && !request.signsIn) endSignIn()
   const { status, data } = answer
   const text = statusText(status) || translate('服务器发生错误')
-  throw report(request, new RequestFailure(text, { response: { status, data } }, status), data)
+  throw report(request, new AuthFailure(text, { status, data }), data)
 }
 
-const undelivered = ({ reason }: Undelivered) => new Unanswered(translate(reason === 'timeout' ? '请求超时' : '当前网络不可用'), { reason })
+const undelivered = ({ reason }: Undelivered) => new Unanswered(translate(reason === 'timeout' ? '请求超时' : '当前网络不可用'), reason)
 
 function report(request: Request, failure: RequestFailure, body?: unknown): RequestFailure {
   const code = isRecord(body) ? (body.vsCode ?? body.code) : undefined

@@ -1,7 +1,6 @@
 import { APP_CODE } from '@/core/constants'
 import { ENV, getBaseUrl, ServiceOrigin } from '@/core/environment'
 import { reportError, RequestError } from '@/core/errors'
-import { EndedError } from '@/core/Failure'
 import { tip } from '@/core/popup'
 import { getState } from '@/core/state'
 import { Storage } from '@/core/storage'
@@ -11,10 +10,10 @@ import { translate } from '@/i18n/translate'
 import { getTimeZone } from '@/platform/device/locale'
 
 import { dataOf } from './dataOf'
-import { RequestFailure, Unanswered } from './failures'
-import { currentSession, endSignIn } from './session'
+import { RequestFailure, TokenFailure, Unanswered } from './failures'
+import { currentSession, endSignIn, stayInSession } from './session'
 import { signatureHeaders } from './sign'
-import { getAccessToken, TokenFailure } from './tokens'
+import { sendAsUser } from './tokens'
 import {
   type Answer,
   describeRequest,
@@ -42,7 +41,7 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   const ours = isPlatformAddress(request.url)
   const isPrivate = ours && !pathOf(request.url).includes('/public')
   const session = currentSession()
-  const isOver = () => isPrivate && session !== currentSession()
+  const goOn = stayInSession()
 
   let answer: Answer
   try {
@@ -51,10 +50,10 @@ export async function businessRequest<T>(target: string | Request, options?: Req
       ...(request.sign && signatureHeaders()),
       'Accept-Language': getRequestCurrentLanguage(),
       ...(ours && (await platformHeaders())),
-      ...(ours && { Authorization: isPrivate ? `Bearer ${await getAccessToken()}` : (request.headers?.Authorization ?? '') }),
     }
-    if (isOver()) throw new EndedError()
-    answer = await send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, headers)
+    const sendWith = (Authorization = '') =>
+      send(getBaseUrl(ServiceOrigin.Common, ENV, 'business'), request, { ...headers, ...(ours && { Authorization }) })
+    answer = await (isPrivate ? sendAsUser((token) => sendWith(`Bearer ${token}`), goOn) : sendWith(request.headers?.Authorization))
     if (answer.status === 200) answer.data = platformData(answer, request)
   } catch (failure) {
     if (failure instanceof Undelivered) throw report(request, undelivered(failure))
@@ -64,14 +63,14 @@ export async function businessRequest<T>(target: string | Request, options?: Req
   }
 
   isNetworkLost = false
-  if (isOver()) throw new EndedError()
+  if (isPrivate) goOn()
   const { status, headers, data } = answer
   const body = isRecord(data) ? data : {}
   // Without a code nobody knows how it went.
   if (status === 200 && !request.answers && body.code == null) throw report(request, new Unanswered(ownText(body, status)))
   if (status === 200) return (isRecord(data) ? { ...data, headers } : data) as ApiEnvelope<T>
   if (status < 300) throw answer
-  if (status === 401 && ours && session === currentSession()) endSignIn()
+  if (status === 401 && isPrivate) endSignIn()
   throw report(request, refusal(answer, ours))
 }
 

@@ -1,4 +1,5 @@
 import { restored, store } from '@/app/store'
+import { delay } from '@/core/delay'
 import * as errors from '@/core/errors'
 import { EVENT_REFRESORG, EventBus } from '@/core/eventBus'
 import { EndedError } from '@/core/Failure'
@@ -197,6 +198,50 @@ describe('tokens', () => {
     sandbox().control.clearFaults()
     const next = await businessRequest(privatePath).catch(({ msg }) => msg)
     expect(next).toEqual(logins ? '登录信息已过期' : expect.objectContaining({ code: 0 }))
+  })
+
+  describe('on a phone whose clock is behind, so that a token which has run out seems good', () => {
+    beforeEach(() => {
+      const { world } = sandbox()
+      world.tokenLifetime = -1
+      signIn()
+      setToken({ expiresIn: 600, expiresTime: Date.now() + 600_000 })
+      world.tokenLifetime = 600
+    })
+
+    test('requests that are refused share one refresh and go out again, and so does one that is refused later', async () => {
+      const old = store.getState().app.accessToken
+      sandbox().control.addFault({ path: privatePath, delay: 300, status: 401, times: 1 })
+      await Promise.all(Array.from({ length: 3 }, () => businessRequest(privatePath)))
+      expect(sandbox().control.requests(tokenPath)).toHaveLength(1)
+      const bearers = sandbox()
+        .control.requests(privatePath)
+        .map(({ headers }) => headers.authorization)
+      expect(bearers).toEqual([old, store.getState().app.accessToken].flatMap((token) => Array(3).fill(`Bearer ${token}`)))
+    })
+
+    test.each([
+      ['the second try is refused too', { path: privatePath, status: 401 }, '登录信息已过期', 2, 1],
+      ['the refresh is refused', { path: tokenPath, status: 401 }, '登录信息已过期', 1, 1],
+      ['the refresh gets no answer', { path: tokenPath, drop: true }, '当前网络不可用', 1, 0],
+      ['the server is too busy for a refresh', { path: tokenPath, status: 429 }, '服务器发生错误', 1, 0],
+    ])('%s', async (_name, fault, text, tries, logins) => {
+      sandbox().control.addFault(fault)
+      expect((await failureOf(businessRequest(privatePath))).msg).toBe(text)
+      expect(sandbox().control.requests(privatePath)).toHaveLength(tries)
+      expect(navigate.mock.calls.filter(([target]) => target === 'Login')).toHaveLength(logins)
+      expect(hasToken()).toBe(!logins)
+    })
+
+    test('nothing goes out again after a sign-out', async () => {
+      const renew = sandbox().control.holdAnswer(tokenPath)
+      const call = failureOf(businessRequest(privatePath))
+      while (!sandbox().control.requests(tokenPath).length) await delay(10)
+      signOut()
+      renew()
+      expect(await call).toBeInstanceOf(EndedError)
+      expect(sandbox().control.requests(privatePath)).toHaveLength(1)
+    })
   })
 
   test('a refresh that answers after the sign-out changes nothing, now and after a restart', async () => {

@@ -2,7 +2,7 @@ import { EndedError, Failure } from '@/core/Failure'
 import { settings } from '@/core/settings'
 
 import { eventReader } from './eventReader'
-import { getAccessToken } from './tokens'
+import { sendAsUser } from './tokens'
 
 export type StreamListeners = {
   /** Stops the call, which then fails with `EndedError`. */
@@ -18,24 +18,28 @@ type Stream = StreamListeners & { body: string | FormData; headers?: Record<stri
  * Posts to the AI host and hands on its events as they come, for as long as the answer is open. Not with `fetch`: on a phone
  * that gives an answer only whole.
  */
-export async function streamRequest(path: string, { body, headers, signal, onMessage, onProgress }: Stream): Promise<void> {
-  const token = await getAccessToken()
+export async function streamRequest(path: string, stream: Stream): Promise<void> {
+  const { status } = await sendAsUser((token) => post(path, token, stream))
+  if (!isAccepted(status)) throw new Failure()
+}
+
+const isAccepted = (status: number) => status >= 200 && status < 300
+
+async function post(path: string, token: string, { body, headers, signal, onMessage, onProgress }: Stream): Promise<{ status: number }> {
   if (signal.aborted) throw new EndedError()
 
   const request = new XMLHttpRequest()
   const reader = eventReader(onMessage)
-  const isAccepted = () => request.status >= 200 && request.status < 300
   const abort = () => request.abort()
   signal.addEventListener('abort', abort)
 
-  return new Promise<void>((resolve, reject) => {
+  return new Promise<{ status: number }>((resolve, reject) => {
     // A phone hands over pieces only to a listener that was there before the request went.
-    request.onprogress = () => isAccepted() && !signal.aborted && reader.read(request.responseText)
+    request.onprogress = () => isAccepted(request.status) && !signal.aborted && reader.read(request.responseText)
     if (onProgress) request.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded / total)
     request.onload = () => {
-      if (!isAccepted()) return reject(new Failure())
-      reader.end(request.responseText)
-      resolve()
+      if (isAccepted(request.status)) reader.end(request.responseText)
+      resolve(request)
     }
     request.onerror = request.ontimeout = () => reject(new Failure())
     request.onabort = () => reject(new EndedError())

@@ -7,27 +7,14 @@ import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
 
 import { doRefreshToken, requireTokens, setCurrentSpace } from '../oauth'
-import { RequestFailure, Unanswered } from './failures'
-import { currentSession, prepareToken, type Session, startSession } from './session'
+import { RequestFailure, TokenFailure, Unanswered } from './failures'
+import { currentSession, prepareToken, type Session, startSession, stayInSession } from './session'
 import type { TokenSpaceClaims } from './spaceClaims'
 
 // The user's tokens lie in the store's `app` slice, and between two runs in the phone's secure store (`store/persist.ts`). Every request
-// takes one from `getAccessToken`, which renews them once half of their life is over.
+// of the user goes out through `sendAsUser`, which renews them once half of their life is over.
 
 export type TokenRecord = { accessToken: string; refreshToken: string; expiresTime: number; expiresIn: number }
-
-/** The texts with which getting or refreshing a token fails. */
-export const TokenError = { Error: '登录信息已过期', TIME_OUT: '请求超时', NETWORK_ERROR: '当前网络不可用' } as const
-export type TokenErrorKind = keyof typeof TokenError
-
-export class TokenFailure extends RequestFailure {
-  constructor(
-    readonly kind: TokenErrorKind,
-    text: string = translate(TokenError[kind]),
-  ) {
-    super(text)
-  }
-}
 
 /** A token serves while more than half of its lifetime is left. */
 const checkValid = ({ expiresTime, expiresIn }: TokenRecord) => expiresTime - Date.now() > (expiresIn * 1000) / 2
@@ -45,9 +32,27 @@ export function hasToken(): boolean {
 }
 
 /** A token that may be used now, renewed first when needed. */
-export async function getAccessToken(): Promise<string> {
+async function getAccessToken(): Promise<string> {
   const record = getToken()
   return record.accessToken && checkValid(record) ? record.accessToken : forceRefreshAccessToken()
+}
+
+/**
+ * Sends a request with the user's token, which may have run out though the phone's clock doesn't say so: a 401 has done nothing, and
+ * the request goes out once more with a newer token. `goOn` ends it with its session.
+ */
+export async function sendAsUser<A extends { status: number }>(
+  send: (token: string) => Promise<A>,
+  goOn: () => void = stayInSession(),
+): Promise<A> {
+  const token = await getAccessToken()
+  goOn()
+  const answer = await send(token)
+  if (answer.status !== 401) return answer
+  goOn()
+  const newer = await (token === getToken().accessToken ? forceRefreshAccessToken() : getAccessToken())
+  goOn()
+  return send(newer)
 }
 
 // The refresh token serves once. So its two uses take turns: a renewal, which all who need one share, and a change of space.

@@ -8,7 +8,7 @@ import { goBack } from '@/core/navigation'
 import { tipTop } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 import { joinPieces } from '@/i18n/joinPieces'
-import { asIs, translate } from '@/i18n/translate'
+import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { forgetPasswordOperate } from '@/services/accounts'
 import { CaptchaRefusal, getRobotCheckImg } from '@/services/codes'
@@ -131,7 +131,7 @@ export function ForgetPassword() {
 /** The server's word that nobody has this phone. Whatever else goes wrong here, the captcha itself tells. */
 async function findRefusal(mobile: string): Promise<Translated | undefined> {
   const { vsCode, vsMsg } = await getRobotCheckImg({ mobile, checkUser: true }).catch((failure: RequestFailure) => failure)
-  return vsCode === CaptchaRefusal.UnknownUser ? asIs(String(vsMsg)) : undefined
+  return vsCode === CaptchaRefusal.UnknownUser ? vsMsg : undefined
 }
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import { Button } from '@/components/buttons/Button'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { navigate } from '@/core/navigation'
 import { tipTop, toast } from '@/core/popup'
-import { asIs, translate } from '@/i18n/translate'
+import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { modifyPasswordByOldPassword } from '@/services/accounts'
 import { RequestFailure } from '@/services/http/failures'
@@ -82,7 +82,7 @@ export function ModifyPassword() {
 /** An answer that tells of a failure reads like a refusal, unless it has signed the user out. Without an answer nobody knows. */
 function asRefusal(failure: unknown) {
   if (!(failure instanceof RequestFailure) || !failure.status || failure.status === 401) throw failure
-  return { vsMsg: (typeof failure.vsMsg === 'string' && asIs(failure.vsMsg)) || translate('修改密码失败') }
+  return { vsMsg: failure.vsMsg || translate('修改密码失败') }
 }
 
 const styles = StyleSheet.create({ label: { marginBottom: 6, color: TEXT_COLOR, fontSize: 14, lineHeight: 20 } })

@@ -45,6 +45,12 @@ test.each<[string, (state: string) => WeChatIdentity]>([
   expect(sandbox().control.requests(path)).toEqual([])
 })
 
+test('WeChat may leave out for whom its answer is', async () => {
+  identify.mockResolvedValue({ errCode: 0, code: '陈大厨.1' })
+  const { result } = renderHook(useWechatSocialAccount)
+  await expect(result.current.authorizeWechat()).resolves.toMatchObject({ socialAccountKey: 'wechat:陈大厨' })
+})
+
 test('without WeChat nobody is asked', async () => {
   isInstalled.mockResolvedValue(false)
   identify.mockClear()

@@ -72,6 +72,6 @@ async function identify(onAnswer: () => void): Promise<WechatLoginKey> {
   const state = globalThis.expo.uuidv4()
   const answer = await wechat.identify(state)
   onAnswer()
-  if (answer.errCode !== 0 || !answer.code || answer.state !== state) throw new Error('refused')
+  if (answer.errCode !== 0 || !answer.code || (answer.state && answer.state !== state)) throw new Error('refused')
   return getWechatLoginKey(answer.code)
 }

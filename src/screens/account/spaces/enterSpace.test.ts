@@ -59,6 +59,24 @@ test('in a personal space the space stands for the merchant, and there is no tre
   expect(state().org.orgTreeStatus).toBe('idle')
 })
 
+test.each<[string, () => void, string]>([
+  ['without a shop record', () => sandbox().control.answerWith('/shop/merchant/get', null), 'p1'],
+  ['whose shop record is refused', () => sandbox().control.refuse('/shop/merchant/get', '商家不存在'), 'p1'],
+  [
+    'that its token doesn’t name',
+    () => {
+      const { accessToken, refreshToken, expiresIn } = sandbox().control.signIn('noodle', '')
+      const body = { access_token: accessToken, refresh_token: refreshToken, expires_in: expiresIn }
+      sandbox().control.addFault({ path: '/uaa/oauth/token/bySpace', status: 200, body })
+    },
+    '',
+  ],
+])('a personal space %s lets its user in', async (_name, prepare, merchantId) => {
+  prepare()
+  await enterSpace('p1', 1)
+  expect([isLogin(), state().user.chefInfo.merchantId]).toEqual([true, merchantId])
+})
+
 test('after a change of space nothing names the old one, whatever answers late', async () => {
   await enterSpace('1001', 0)
   store.dispatch({ type: 'org/updateState', payload: { appTreeSelectedKeys: ['1001-E'] } })

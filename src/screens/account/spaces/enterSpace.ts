@@ -7,10 +7,10 @@ import { translate } from '@/i18n/translate'
 import { queryAuthList } from '@/services/authorisation'
 import { currentSession, goLogin, signOut } from '@/services/http/session'
 import { getTokenExpireTime, getTokenSpaceClaims } from '@/services/http/spaceClaims'
-import { announceToken, changeSpace, getToken, hasToken } from '@/services/http/tokens'
+import { announceToken, changeSpace, hasToken } from '@/services/http/tokens'
 import { storePermissions } from '@/services/userRights'
 import { getChefInfo } from '@/services/users'
-import { loadBalance, resolveMerchantId, storeChef } from '@/store/user'
+import { loadBalance, storeChef } from '@/store/user'
 
 import { covered } from '../useCoveredWork'
 import { getAppConfig } from './getAppConfig'
@@ -24,20 +24,20 @@ export const enterSpace = (spaceId: string, spaceType: 0 | 1): Promise<void> =>
   covered(async () => {
     await changeSpace({ spaceId, spaceType })
     closeToMain('Login', 'SpaceSelectorPage', 'SpaceChangePage')
-    await continueLoginByToken()
+    await continueLoginByToken(spaceType === 1)
   })
 
-async function continueLoginByToken() {
+async function continueLoginByToken(isPersonal: boolean) {
   const session = currentSession()
   try {
-    await refreshUserData()
+    await refreshUserData(isPersonal)
   } catch (failure) {
     // A sign-out or another sign-in came first: it stands.
     if (failure instanceof EndedError || (session !== currentSession() && hasToken())) throw new EndedError()
     goLogin()
     throw new SignedOut(failureText(failure, translate('登录信息已失效，请重新登录')))
   }
-  loadTree()
+  loadTree(isPersonal)
 }
 
 /** Signs in with a bare access token, which serves until it expires. A failure leaves nobody signed in. Nothing calls it yet. */
@@ -48,30 +48,30 @@ export async function loginByAccessToken(token: string): Promise<void> {
   signOut()
   dispatch({ type: 'app/updateState', payload: { accessToken, refreshToken: '', expiresIn: 0, expiresTime, loginEnv: getENV() } })
   const session = currentSession()
+  const isPersonal = getTokenSpaceClaims(accessToken).spaceType === 1
   try {
-    await refreshUserData()
+    await refreshUserData(isPersonal)
   } catch (failure) {
     if (session === currentSession()) signOut()
     throw failure
   }
-  loadTree()
+  loadTree(isPersonal)
 }
 
-function loadTree() {
-  if (isPersonal()) dispatch({ type: 'org/resetState' })
+function loadTree(isPersonal: boolean) {
+  if (isPersonal) dispatch({ type: 'org/resetState' })
   else void dispatch({ type: 'org/getOrgMaps' })
   // Open screens may still hold a tree of the space before.
   announceToken()
 }
 
 /** The records, permissions and account flags that the user has in the space of the held token. */
-async function refreshUserData() {
+async function refreshUserData(isPersonal: boolean) {
   const { code, data: chef } = await getChefInfo()
   if (code !== 0) throw new Failure(translate('登录失败,获取用户信息失败'))
-  if (resolveMerchantId(chef, getToken().accessToken)) {
-    await getAppConfig()
-    void loadBalance()
-  } else if (!isPersonal()) throw new Failure(translate('该账号无权限，请先注册商家'))
+  if (!isPersonal && !chef?.merchantId) throw new Failure(translate('该账号无权限，请先注册商家'))
+  await getAppConfig(isPersonal)
+  void loadBalance()
 
   const permissions = await queryAuthList()
   if (permissions.code !== 0) throw new Failure(permissions.msg || translate('权限刷新失败'))
@@ -79,5 +79,3 @@ async function refreshUserData() {
   // Last, as the tabs take it for the sign that the space is entered.
   storeChef(chef)
 }
-
-const isPersonal = () => getTokenSpaceClaims(getToken().accessToken).spaceType === 1

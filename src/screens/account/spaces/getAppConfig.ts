@@ -4,6 +4,7 @@ import { dispatch } from '@/core/state'
 import { onLogin } from '@/core/track'
 import { translate } from '@/i18n/translate'
 import { dataOf } from '@/services/http/dataOf'
+import { Unanswered } from '@/services/http/failures'
 import { curUser } from '@/services/users'
 import { loadStoreInfo } from '@/store/user'
 
@@ -17,13 +18,15 @@ const tasks: { name: string; load: () => Promise<void>; fallback: string }[] = [
   { name: 'login/storeList', load: () => dispatch({ type: 'login/storeList' }), fallback: '获取授权店铺失败' },
 ]
 
-/** Runs all loaders together; one failure tells of every one that failed. */
-export async function getAppConfig(): Promise<void> {
+/** Runs all loaders together; one failure tells of every one that failed. Of a user's own space there may be no shop record. */
+export async function getAppConfig(isPersonal: boolean): Promise<void> {
   const texts: string[] = []
   const failures = await Promise.all(
     tasks.map(({ name, load, fallback }) =>
       load().catch((failure: Error) => {
-        if (!(failure instanceof EndedError)) texts.push(`${name}: ${failureText(failure, translate(fallback))}`)
+        if (failure instanceof EndedError) return failure
+        if (isPersonal && load === loadStoreInfo && !(failure instanceof Unanswered)) return undefined
+        texts.push(`${name}: ${failureText(failure, translate(fallback))}`)
         return failure
       }),
     ),
