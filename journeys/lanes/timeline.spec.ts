@@ -141,6 +141,35 @@ test('marks and planned ingredients drop at the second of the running timer', as
   await expect.poll(() => timeline(phone)).toEqual(['0 盐', '15 热锅', '16 甲', '21', '30 自动投放盐0.2g', '31'])
 })
 
+test('behind a step that waits, a recording counts on from where its marks land, and pushes on the end', async ({ phone, page }) => {
+  await openLanes(phone, WOK, { program: { deviceSteps: [waitingPot(0)], completeSteps: endAt(1) } })
+  const start = Date.now()
+  await page.clock.setFixedTime(start)
+  await button(page, '计时器').click()
+  await button(page, '开始计时').click()
+  const line = page.getByRole('timer')
+  for (const [after, shown, name, landed] of [
+    [40, '00:40', '食用油', '00:01'],
+    [60, '00:21', '鸡腿肉', '00:21'],
+  ] as const) {
+    await page.clock.setFixedTime(start + after * 1000)
+    await expect(line).toHaveText(shown)
+    await button(page, name).click()
+    await expect(line).toHaveText(landed)
+  }
+  await button(page, '暂停计时').click()
+  expect(await timeline(phone)).toEqual(['0 热锅', '1 自动投放食用油40g', '21 手动投放鸡腿肉350g', '22'])
+
+  await page.clock.setSystemTime(start + 90_000)
+  await block(page, '食用油').click()
+  await button(page, '条件').click()
+  await page.getByRole('radio', { name: '按【确认】结束步骤' }).click()
+  await button(page, '保存').click()
+  await expect(line).toHaveText('00:02')
+  const { y, height } = (await line.boundingBox())!
+  expect((await block(page, '鸡腿肉').boundingBox())!.y).toBeCloseTo(y + height / 2, 0)
+})
+
 test('each quick press takes the planned ingredient that it aims at, and a recording goes on while the phone sleeps', async ({
   phone,
   page,
@@ -163,11 +192,13 @@ test('each quick press takes the planned ingredient that it aims at, and a recor
 
 test('the planned ingredients that lie below the others come into view once those are used up', async ({ phone, page }) => {
   const names = ['甲', '乙', '丙', '丁'].map((name) => name.repeat(20))
-  const ingredientList = names.map((name) => ({ ingredientCode: name, ingredientName: name, ingredientQuantity: 5, ingredientUnit: 'g' }))
+  const itemOf = (name: string, ingredientQuantity: number) => ({ ingredientCode: name, ingredientName: name, ingredientQuantity })
+  const ingredientList = [itemOf('不称重', 0), ...names.map((name) => itemOf(name, 5))]
   phone.sandbox.control.answerWith('/recipe/v2/recipe/step/getPresetMateriel', [{ groupName: 'others', ingredientList }])
   await openLanes(phone, WOK, { program: {} })
   await button(page, '计时器').click()
   await expect(button(page, names[3]!)).not.toBeInViewport()
+  await expect(button(page, '不称重')).toBeHidden()
   const aims = await Promise.all(names.slice(0, 3).map((name) => button(page, name).boundingBox()))
   for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 8)
   await expect(button(page, names[3]!)).toBeInViewport()

@@ -1,7 +1,7 @@
 import { type LaneStep, type RecipeLaneSteps, TYPES } from '@/services/recipes/laneSteps'
 
-import { atSecond, laneStepsOf, stepKey } from '../shared/laneProgram'
-import { generateChangeData } from './generateChangeData'
+import { atSecond } from '../shared/laneProgram'
+import { generateChangeData, secondIn } from './generateChangeData'
 import { beatBefore, GAP, startAfter } from './spaceProgram'
 
 const newStep: LaneStep = { type: TYPES.PROMPT, index: 0, pointTime: 0 }
@@ -9,8 +9,7 @@ const newStep: LaneStep = { type: TYPES.PROMPT, index: 0, pointTime: 0 }
 /** Where a step that is dropped at a second comes to stand; without a step, a new one. */
 export function calculateAvailable(program: RecipeLaneSteps, second: number, placed?: LaneStep): number {
   const put = atSecond(placed ?? newStep, second)
-  const changed = generateChangeData(program, { takeOut: placed, put })
-  return laneStepsOf(changed).find((step) => stepKey(step) === stepKey(put))?.index ?? second
+  return secondIn(generateChangeData(program, { takeOut: placed, put }), put)
 }
 
 /** The earliest second of the group that starts at `groupStart` now. */

@@ -51,23 +51,25 @@ function insert(beats: Beat[], placed: LaneStep) {
 
 /**
  * The program with all rules of the lanes kept, and with one more step if there is one to place. What has to make room takes
- * along all that follows it, but for the end.
+ * along all that follows it, but for the end. What moves up to a step that begins to wait takes along the end too.
  */
-export function spaceProgram(program: RecipeLaneSteps, placed?: LaneStep): RecipeLaneSteps {
+export function spaceProgram(program: RecipeLaneSteps, placed?: LaneStep, beginsToWait = false): RecipeLaneSteps {
   const beats = beatsOf(laneStepsOf(program))
   if (placed) insert(beats, placed)
   const steps: LaneStep[] = []
   let last: Beat | undefined
   let delay = 0
+  let closedGap = 0
   for (const beat of beats) {
-    const wanted = beat.second + delay
+    const wanted = beat.second + delay - closedGap
     const second = last ? startAfter(last, wanted) : wanted
     delay += Math.max(0, second - wanted)
+    if (beginsToWait && last?.steps.includes(placed!)) closedGap = Math.max(0, wanted - second)
     last = { ...beat, second }
     steps.push(...beat.steps.map((step) => atSecond(step, second)))
   }
   return {
     ...programOf((kind) => bySecond(steps.filter(({ type }) => type === kind))),
-    completeSteps: program.completeSteps.map((end) => atSecond(end, last ? startAfter(last, end.index) : end.index)),
+    completeSteps: program.completeSteps.map((end) => atSecond(end, last ? startAfter(last, end.index - closedGap) : end.index)),
   }
 }

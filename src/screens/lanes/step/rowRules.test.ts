@@ -26,15 +26,15 @@ beforeAll(() => setLanguage('zh'))
 
 test.each([
   ['stove', '蒜1 - -', '盐3.456', '蒜1 盐3.46 -', undefined],
-  ['stove', '盐2', '盐8', '盐10', undefined],
+  ['stove', '盐1', '盐2', '盐3', undefined],
   ['stove', 'a1 b1 c1 d1', '盐5', 'a1 b1 c1 d1', '该机型一次最多只能添加4个用料'],
   ['r28', 'a1 b1 c1 生抽1', '水淀粉5', 'a1 b1 c1 生抽1 水淀粉5', undefined],
   ['dispenserStove', '生抽5', '水淀粉5', '生抽5', APART],
   ['dispenserStove', '水5', '水淀粉5', '水5 水淀粉5', undefined],
   ['drum', '水5', '水淀粉5', '水5', APART],
-  ['drum', '水淀粉5 盐1 -', '生抽5 盐4 糖2', '水淀粉5 盐4 糖2', APART],
+  ['drum', '水淀粉5 盐1 -', '生抽5 盐4 糖2', '水淀粉5 盐5 糖2', APART],
   ['drum', 'a1 b1 c1 d1 e1 -', 'x1 y1 z1', 'a1 b1 c1 d1 e1 x1 y1', undefined],
-  ['drum', '盐9 糖1', '盐4 糖2', '盐9 糖2', '用料已存在'],
+  ['drum', '盐9 糖1', '盐4 糖2', '盐13 糖3', '用料已存在'],
 ] as const)('on %s, the rows %s and the chip %s give %s', (machine, rows, chip, after, tip) => {
   const change = pickPreset(rowsOf(rows), rowsOf(chip), rulesOf(machine))
   expect([textOf(change.rows), change.tip]).toEqual([after, tip])
@@ -47,8 +47,9 @@ test('a food and a seasoning of one name each have their row', () => {
   const rows = [{ ...food, ingredientQuantity: 5 }]
   const rules = { ...rulesOf('drum'), flatPreset: [food, seasoning] }
   expect(pickPreset(rows, [seasoning], rules).rows).toEqual([...rows, seasoning])
-  expect(pickPreset(rows, [food], rules).rows).toEqual([food])
-  expect(pickPreset(rows, [seasoning, food], rules).rows).toEqual([food, seasoning])
+  const rest = { ...food, ingredientQuantity: 145 }
+  expect(pickPreset(rows, [rest], rules).rows).toEqual([food])
+  expect(pickPreset(rows, [seasoning, rest], rules).rows).toEqual([food, seasoning])
 })
 
 test.each([

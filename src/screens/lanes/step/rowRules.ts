@@ -85,19 +85,24 @@ function fillIn(rows: StepIngredient[], item: StepIngredient, rules: RowRules): 
   return empty < 0 ? appendRow(rows, rounded(item), rules) : { rows: withRow(rows, empty, rounded(item)) }
 }
 
+/** A row with what is left of its ingredient. Without a code its own amount was never taken off the plan. */
+function withRest(row: StepIngredient, item: StepIngredient): StepIngredient {
+  const own = row.ingredientCode && item.ingredientCode ? row.ingredientQuantity : 0
+  return rounded({ ...row, ingredientQuantity: (own ?? 0) + (item.ingredientQuantity ?? 0) })
+}
+
 function pickItem(rows: StepIngredient[], item: StepIngredient, rules: RowRules): RowChange {
   const present = rowOf(rows, item)
   if (!present) return checkLiquidAndWaterStarch(rows, item, rules) ? { rows, tip: starchTip() } : fillIn(rows, item, rules)
-  const { ingredientQuantity } = rowOf(rules.flatPreset, item) ?? item
-  return { rows: withRow(rows, rows.indexOf(present), { ...present, ingredientQuantity }) }
+  return { rows: withRow(rows, rows.indexOf(present), withRest(present, item)) }
 }
 
 function pickGroup(rows: StepIngredient[], items: StepIngredient[], rules: RowRules): RowChange {
   const missing = items.filter((item) => !rowOf(rows, item))
   const allowed = missing.filter((item) => !checkLiquidAndWaterStarch(rows, item, rules))
   const raised = rows.map((row) => {
-    const offered = rowOf(items, row)?.ingredientQuantity ?? 0
-    return rounded(offered > (row.ingredientQuantity ?? 0) ? { ...row, ingredientQuantity: offered } : row)
+    const item = rowOf(items, row)
+    return item ? withRest(row, item) : rounded(row)
   })
   if (!missing.length) return { rows: raised, tip: translate('用料已存在') }
   const filled = allowed.reduce((before, item) => fillIn(before, item, rules).rows, raised)

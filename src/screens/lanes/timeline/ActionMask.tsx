@@ -131,9 +131,12 @@ const feedingText = ({ auto, ingredientName, ingredientQuantity, ingredientUnit 
 function PresetChips({ program, onPick }: { program: RecipeLaneSteps; onPick: (data: StepData) => void }) {
   const preset = useStore(({ record }) => record.preset)
   const [places, setPlaces] = useState<Partial<Record<number, LayoutRectangle>>>({})
-  const groups = preset.flatMap((group) =>
-    group.groupName === LOOSE_ITEMS ? (group.ingredientList ?? []).map((item) => ({ ...group, ingredientList: [item] })) : [group],
-  )
+  const groups = preset.flatMap((group) => {
+    const ingredientList = (group.ingredientList ?? []).filter(({ ingredientQuantity }) => (ingredientQuantity ?? 0) > 0)
+    return group.groupName === LOOSE_ITEMS
+      ? ingredientList.map((item) => ({ ...group, ingredientList: [item] }))
+      : [{ ...group, ingredientList }]
+  })
   const chips = groups.map((group) => getFinalPreset([group], program.ingredientSteps, program.feedBoxSteps)[0]?.ingredientList)
   const isOffering = chips.some(Boolean)
   const list = useRevealing(chips.flatMap((ingredients, index) => (ingredients && places[index]) || []))

@@ -27,7 +27,7 @@ import { LaneCanvas } from './LaneCanvas'
 import type { Grip } from './laneDrag'
 import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
 import { LanesHeader, LanesMenu } from './LanesHeader'
-import { currentProgram, deleteStep, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
+import { currentProgram, deleteStep, followEdits, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
 import { createRecordingTimer } from './recordingTimer'
 import { previewStep } from './stepPreviews'
 
@@ -59,7 +59,10 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const endSecond = program.completeSteps[0]?.index
   const programHeight = calculateTopByIndex(Math.max(endSecond ?? 0, lastSecondOf(program)), blockTimes) + TAIL
   const pages = Math.max(scrolledPages, Math.ceil(programHeight / PAGE_HEIGHT))
-  useLayoutEffect(() => timer.follow(blockTimes, endSecond), [timer, blockTimes, endSecond, pages])
+  // Right behind a step that waits, the end tells no time.
+  const stopSecond = blockTimes.has(lastSecondOf(program)) ? undefined : endSecond
+  useLayoutEffect(() => timer.follow(blockTimes, stopSecond), [timer, blockTimes, stopSecond, pages])
+  useEffect(() => followEdits(timer.carry), [timer])
   useEffect(() => timer.switchOff, [timer])
 
   const isUnchanged = isEqual(program, saved)

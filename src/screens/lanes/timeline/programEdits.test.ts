@@ -6,7 +6,7 @@ import { type LaneStep, type StepData, type StepKind, TYPES } from '@/services/r
 import { brokenRules } from '../../../../tests/brokenRules'
 import { ENTER } from '../program/conditions'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
-import { currentProgram, deleteStep, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
+import { currentProgram, deleteStep, followEdits, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
 
 const kinds: Record<string, StepKind> = { P: TYPES.PROMPT, I: TYPES.ING, F: TYPES.FEEDBOX, D: TYPES.DEVICE, E: TYPES.COMPLETE }
 
@@ -31,6 +31,10 @@ const add = (text: string) => () => onAddBlock(stepOf(text))
 const put = (text: string) => () => onBlockSort(named(nameOf(stepOf(text))), stepOf(text), false)
 const shift = (text: string) => () => onBlockSort(named(nameOf(stepOf(text))), stepOf(text), true)
 const end = (second: number) => () => onChangeEndTime(currentProgram().completeSteps[0]!, second)
+const inTurn =
+  (...edits: (() => void)[]) =>
+  () =>
+    edits.forEach((edit) => edit())
 
 test.each([
   ['a taken slot moves all that follows', 'Pa0 Ib5 Dc5! Pd6 E40', add('Ix5'), 'a0 x5 b6 c6 d7 40'],
@@ -39,7 +43,13 @@ test.each([
   ['a plain step may join a waiting one', 'Ia10! Pb30', add('Dx10'), 'a10 x10 b11'],
   ['the step behind a waiting one returns there', 'Da5! Pb6 Pc20', put('Pb15'), 'a5 b6 c20'],
   ['or the next one takes its place', 'Da5! Pb6 Pc20', put('Pb25'), 'a5 c6 b25'],
-  ['waiting steps form a chain', 'Pa5 Pb9! Pc30 E60', put('Pa5!'), 'a5 b6 c7 60'],
+  ['waiting steps form a chain', 'Pa5 Pb9! Pc30 E60', put('Pa5!'), 'a5 b6 c7 57'],
+  ['behind a step that begins to wait all moves up', 'Da0 Ib40 Ic50 E90', put('Da0!'), 'a0 b1 c11 51'],
+  ['and behind a new one', 'Ia40 Ib50 E90', add('Dx10!'), 'x10 a11 b21 61'],
+  ['but not if it has pushed a step off its second', 'Da0 Ib40 Ic50', add('Dx0!'), 'x0 a1 b41 c51'],
+  ['a wait that is taken back at once has moved nothing', 'Da0 Ib40 Ic50 E90', inTurn(put('Da0!'), put('Da0')), 'a0 b40 c50 90'],
+  ['nor has one that goes with its step', 'Ia40 E90', inTurn(add('Dx10!'), () => deleteStep(named('x'))), 'a40 90'],
+  ['after another edit all stays', 'Da0 Ib40 Ic50', inTurn(put('Da0!'), put('Ic60'), put('Da0')), 'a0 b1 c60'],
   ['deleting a waiting step leaves the rest', 'Da5! Pb6 E9', () => deleteStep(named('a')), 'b6 9'],
   ['a late step pushes the end', 'Pa0 Pb20 E30', add('Px35'), 'a0 b20 x35 36'],
   ['the end stays behind the last step', 'Pa0 Pb20 E30', end(10), 'a0 b20 21'],
@@ -48,13 +58,28 @@ test.each([
   ['a group takes the end along', 'Pa0 Pb10 Pc20 Dd30 E40', shift('Pc25'), 'a0 b10 c25 d35 45'],
   ['a group stops at the step before it', 'Pa12 Pb20 Ic20 E40', shift('Pb5'), 'a12 b13 c13 33'],
   ['a group stays behind any waiting step of that second', 'Pa12 Db12! Pc13 Pd20', shift('Pc30'), 'a12 b12 c13 d20'],
-  ['a step of a group that starts to wait closes the gap', 'Pa10 Pb20 E40', shift('Pa15!'), 'a15 b16 45'],
+  ['a step of a group that starts to wait closes the gap', 'Pa10 Pb20 E40', shift('Pa15!'), 'a15 b16 36'],
   ['one that changes its kind gets its slot', 'Pa10 Ib10 E40', shift('Ia15'), 'a15 b16 45'],
   ['of two loaded steps in one slot none is lost', 'Ia5 Fb5 Ic6 E7', () => {}, 'a5 b6 c7 8'],
 ])('%s', (_, before, edit, after) => {
   load(before)
   edit()
   expect(shown().join(' ')).toBe(after)
+})
+
+test.each([
+  ['goes with a mark to where that lands', 'Da0!', 40, add('Ix40'), 1],
+  ['stays on the newest mark of its second', 'Ia5', 5, add('Ix5'), 5],
+  ['goes with the steps before it', 'Da0 Ib40 Ic50', 60, put('Da0!'), 21],
+  ['and back with them', 'Da0 Ib40 Ic50', 60, inTurn(put('Da0!'), put('Da0')), 60],
+  ['stays before the steps behind it', 'Da0 Ib40', 20, put('Da0!'), 1],
+  ['stays when the step before it is moved away', 'Pa10 Pb20', 30, put('Pb5'), 30],
+])('the line of a recording %s', (_, before, second, edit, after) => {
+  load(before)
+  const stop = followEdits((carry) => (second = carry(second)))
+  edit()
+  stop()
+  expect(second).toBe(after)
 })
 
 test('a new pot step starts from the settings in force, unless a pot step starts with it; an empty mark sets none', () => {

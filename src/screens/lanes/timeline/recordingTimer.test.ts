@@ -48,6 +48,14 @@ test('a pause counts nothing, scrolling aims the paused timer, and the end switc
   expect([timer.getPhase(), timer.getSecond()]).toEqual(['off', 0])
 })
 
+test('a phone whose clock is put back takes back nothing that has run', () => {
+  const { timer } = started()
+  jest.advanceTimersByTime(10_000)
+  jest.setSystemTime(Date.now() - 650_000)
+  jest.advanceTimersByTime(5000)
+  expect(timer.getSecond()).toBe(15)
+})
+
 test('a recording without an end keeps its second, though the canvas has yet to grow to it', () => {
   const { scroll, timer } = started()
   timer.follow(blockTimes)
