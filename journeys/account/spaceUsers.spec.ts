@@ -149,6 +149,35 @@ test("another account's scope is copied, as far as the user's own goes", async (
   expect(await phone.routes()).toEqual(['Main'])
 })
 
+for (const [place, before, after] of [
+  ['all of it', ['1001-1', '1001-3'], ['1001-3', '1001-5']],
+  ['the store that leaves it', ['1001-1'], []],
+  ['the store that stays', ['1001-3'], ['1001-3']],
+] as const) {
+  test(`a scope is corrected whose account could edit recipes in ${place}`, async ({ phone }) => {
+    const { page, sandbox } = phone
+    sandbox.world.merchants[0]!.recipeIsoMode = 1
+    await phone.openSignedIn('noodle')
+    const taken = page.evaluate(
+      (recipeEditKeys) =>
+        new Promise((onChange) =>
+          app!.navigate('OrgSelectWayPage', {
+            keys: ['1001-1', '1001-3'],
+            recipeEditKeys,
+            onChange: (...given) => onChange(given),
+          }),
+        ),
+      [...before],
+    )
+    await page.getByText('重新设置管理范围').tap()
+    for (const name of ['面馆第1店', '面馆第5店']) await page.getByRole('checkbox', { name, exact: true }).tap()
+    await page.getByRole('button', { name: '确定' }).tap()
+    await expect(page.getByText('请选择您可修改菜谱的组织')).toBeVisible()
+    await page.getByRole('button', { name: '确定' }).last().tap()
+    expect(await taken).toEqual([['1001-3', '1001-5'], after])
+  })
+}
+
 const { 我的空间扫码审核, 我的空间扫码查看, 我的空间手动添加 } = Auth
 const cases: { rights: Permission[]; texts: string[]; hidden: string[]; asks: number }[] = [
   { rights: ['rapp_org'], texts: ['暂无权限'], hidden: ['历史添加账号'], asks: 0 },

@@ -54,6 +54,7 @@ test('automatic assignment is on only once the server says so', async ({ phone }
   await user.press('设置')
   await expect(user.button('确定')).toBeDisabled()
   answer()
+  // What is touched here but not confirmed is nothing to the switch.
   await user.choose('20')
   await user.press('关闭')
   user.refuseOnce(UPDATE, '暂不可用')
@@ -72,8 +73,8 @@ test('automatic assignment is on only once the server says so', async ({ phone }
   await expect
     .poll(() => user.sent(UPDATE).slice(1))
     .toEqual([
-      { merchantId: '1001', enable: true, assignQuantityPer: 50, runQuantityBalanceLowerThan: 20 },
-      { merchantId: '1001', assignQuantityPer: 100, runQuantityBalanceLowerThan: 20 },
+      { merchantId: '1001', enable: true, assignQuantityPer: 50, runQuantityBalanceLowerThan: 10 },
+      { merchantId: '1001', assignQuantityPer: 100, runQuantityBalanceLowerThan: 10 },
     ])
 })
 
@@ -159,28 +160,44 @@ test('a long link in a note stays in its card', async ({ phone }) => {
   await expect(user.text(note)).toBeInViewport({ ratio: 1 })
 })
 
-test('a package that was tapped stays chosen when the late list comes', async ({ phone }) => {
+test('a late list of packages marks its first kind, unless the user has chosen, and then marks no other', async ({ phone }) => {
   const { page, sandbox } = phone
   const user = await merchantOn(phone)
+  const kind = (name: RegExp) => page.getByRole('radio', { name })
+  const take = (quantity: number) =>
+    sandbox.world
+      .ledgersOf('1001')
+      .packages.push({ taskId: 'taken', type: 12, at: 0, sku: { qty: 1, unit: 'MONTH' }, username: '', quantity: -quantity })
   await page.getByRole('tab', { name: '运行授权时长' }).click()
   await user.press('分配套餐')
   await user.choose(/^3个月套餐/)
   await user.press('关闭')
 
-  let letAnswer = () => {}
-  const answer = new Promise<void>((resolve) => (letAnswer = resolve))
-  await page.route(`**${DURATION}/getMerchantAssets?*`, (route) => answer.then(() => route.continue()))
-  await user.press('分配套餐')
+  const openWithLateList = async () => {
+    const answer = sandbox.control.holdAnswer(`${DURATION}/getMerchantAssets`)
+    await user.press('分配套餐')
+    await expect(kind(/^1年套餐/)).toBeVisible()
+    await expect(page.getByRole('radio', { checked: true })).toHaveCount(0)
+    await expect(user.button('下一步')).toBeDisabled()
+    return answer
+  }
+  take(1)
+  const sendList = await openWithLateList()
   await user.choose(/^1年套餐/)
-  sandbox.world
-    .ledgersOf('1001')
-    .packages.push({ taskId: 'gift', type: 11, at: 0, sku: { qty: 1, unit: 'YEAR' }, username: '', quantity: 70 })
-  letAnswer()
-  await expect(page.getByRole('radio', { name: '1年套餐（剩余 74 份）' })).toBeChecked()
-
+  sendList()
+  await expect(kind(/^1个月套餐（剩余 14 份）/)).toBeVisible()
+  await expect(kind(/^1年套餐/)).toBeChecked()
   await user.press('关闭')
-  await user.press('分配套餐')
-  await expect(page.getByRole('radio', { name: /^1个月套餐/ })).toBeChecked()
+  ;(await openWithLateList())()
+  await expect(kind(/^1个月套餐/)).toBeChecked()
+
+  // The last ones go while the sheet is open, and a change whose answer is lost has the list read anew.
+  take(14)
+  sandbox.control.addFault({ path: '/catering-auth/user/update', times: 1, lost: true })
+  await phone.dispatch({ type: 'user/updateUser', payload: { name: '张' } }).catch(() => {})
+  await expect(kind(/^1个月套餐/)).toHaveCount(0)
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0)
+  await expect(user.button('下一步')).toBeDisabled()
 })
 
 test('packages go to all devices of a store, and one that fails comes back', async ({ phone }) => {

@@ -77,6 +77,33 @@ test('a region that is given meanwhile is there on the return to the app, and is
   await expect(page.getByText('已选14家门店')).toBeVisible()
 })
 
+test('who manages two regions but nothing above them finds both in every tree', async ({ phone }) => {
+  const { page, sandbox } = phone
+  const { username, memberships } = sandbox.control.addAccount({ scope: ['1001-E', '1001-S'] })
+  memberships[0]!.seesNothingAbove = true
+  await phone.openSignedIn(username)
+  await scope(phone, '全部门店').click()
+  await expect(page.getByText('(24个门店)')).toBeVisible()
+  await page.getByRole('button', { name: /^华东区/ }).click()
+  await page.getByRole('checkbox', { name: '华南区' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(scope(phone, '华南区')).toBeVisible()
+
+  await phone.navigate('SyncOrgs')
+  await page.getByRole('button', { name: '收起所有' }).click()
+  await expect(page.getByRole('listitem')).toHaveText([/华东区$/, /华南区$/])
+
+  await phone.navigate('OrgManage')
+  for (const [region, store] of [
+    ['华东区', '面馆第1店'],
+    ['华南区', '面馆第2店'],
+  ] as const) {
+    await page.getByRole('button', { name: region, exact: true }).click()
+    await expect(page.getByText(store, { exact: true })).toBeVisible()
+    await page.getByRole('button', { name: '全部', exact: true }).click()
+  }
+})
+
 test('who changes the space sees nothing of the old one, however late its answers come', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')

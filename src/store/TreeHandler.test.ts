@@ -18,12 +18,13 @@ test('tells what stands below and above a node', () => {
 })
 
 test.each([
-  ['the last row without a parent', 'R A<R Q B<Q', 'Q', 'B'],
-  ['the first row whose parent is missing, when all have one', 'S1<A A<gone B<gone2', 'A', 'S1'],
-  ['the first row, when all hang in a ring', 'A<B B<A S1<B', 'A', 'B S1'],
-  ['none of no rows', '', undefined, ''],
-])('the root is %s', (_name, rows, root, below) => {
+  ['the last row without a parent', 'R A<R Q B<Q', 'R Q', 'Q', 'B'],
+  ['the first row whose parent is missing, when all have one', 'S1<A A<gone B<gone2', 'A B', 'A', 'S1'],
+  ['the first row, when all hang in a ring', 'A<B B<A S1<B', 'A', 'A', 'B S1'],
+  ['none of no rows', '', '', undefined, ''],
+])('the root is %s, and all that have nothing above them stand at the top', (_name, rows, tops, root, below) => {
   const tree = rows ? treeOf(rows) : new TreeHandler({ dataSource: [] })
+  expect(keysOf(tree.tops)).toBe(tops)
   expect(tree.rootKey).toBe(root)
   expect(keysOf(tree.查找所有子节点(root ?? ''))).toBe(below)
 })

@@ -28,8 +28,12 @@ export class TreeHandler {
   readonly 关系数据map: Readonly<Record<string, LinkedNode | undefined>>
   /** The same nodes as a list. */
   readonly 所有节点: LinkedNode[]
-  /** The top of the tree: the last row without a parent, else the first one whose parent the rows lack. */
+  /** What stands at the top: several nodes for who manages them but nothing above. */
+  readonly tops: LinkedNode[]
+  /** One of them: the last row without a parent, else the first one whose parent the rows lack. */
   readonly rootKey?: string
+  /** The row whose name stands for the whole tree; none where several are at the top. */
+  readonly whole?: OrgNode
   /** The nodes as the walks hand them out. */
   private readonly copies: Record<string, OrgNode> = Object.create(null)
   private readonly descendants = new Map<string, OrgNode[]>()
@@ -44,6 +48,8 @@ export class TreeHandler {
     for (const node of nodes) map[node.parent ?? '']?.children.push(node)
     this.关系数据map = map
     this.所有节点 = Object.values(map)
+    this.tops = this.所有节点.filter(({ key }) => !this.上级(key))
+    this.whole = this.tops.length > 1 ? undefined : dataSource[0]
     for (const node of this.所有节点) this.copies[node.key] = this.cloneNode(node)
   }
 

@@ -2,17 +2,19 @@ import type { Screens } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import type { Role } from '@/services/employees'
 
+import type { AccountScope } from './scopes/scopeWizard'
+
 /** The organisations and stores that an account manages, and those of them in which it may edit recipes. */
 type TakeScope = (keys: string[], recipeEditKeys: string[]) => void
 
 declare module '@/core/navigation' {
   interface RouteParams {
     OrgAccountZoneSelectPage: { onChange: TakeScope }
-    /** `onTick` hears of each change, so that who goes back a step finds it again. */
-    OrgRecipeAuth: { keys: string[]; recipeEditKeys?: string[]; onTick?: (recipeEditKeys: string[]) => void; onChange: TakeScope }
+    /** `before` is what the account had until now. `onTick` hears of each change, so that who goes back a step finds it again. */
+    OrgRecipeAuth: { keys: string[]; before?: AccountScope; onTick?: (now: AccountScope) => void; onChange: TakeScope }
     /** The way in to the choice of a scope; `keys` are those that the account manages now. */
-    OrgSelectWayPage: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
-    OrgSettingPage: { keys: string[]; recipeEditKeys?: string[]; onChange: TakeScope }
+    OrgSelectWayPage: AccountScope & { onChange: TakeScope }
+    OrgSettingPage: AccountScope & { onChange: TakeScope }
     SelectRole: {
       initValue: { roleId: string; orgType: Role['orgType'] }
       /** Gets the chosen role as its parameter `role`. */

@@ -112,7 +112,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
             onPress={withType(() =>
               navigate('OrgSelectWayPage', {
                 keys: scopeKeys,
-                recipeEditKeys: scopeKeys.length ? recipeEditKeys : undefined,
+                recipeEditKeys,
                 onChange: (keys, editKeys) => fill({ scopeKeys: keys, recipeEditKeys: editKeys }),
               }),
             )}

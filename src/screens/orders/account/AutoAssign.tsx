@@ -20,10 +20,9 @@ import { Choice, Choices } from '../Choice'
 import { ChoiceSheet } from '../ChoiceSheet'
 import { withMerchant } from './withMerchant'
 
-const selectionOf = (config: AutoAssignCfg | null | undefined, picked: AutoAssignSettings) => ({
+const savedIn = (config: AutoAssignCfg | null | undefined): AutoAssignSettings => ({
   assignQuantityPer: config?.assignQuantityPer ?? config?.assignQuantityPerOptional?.[0],
   runQuantityBalanceLowerThan: config?.runQuantityBalanceLowerThan ?? config?.runQuantityBalanceLowerThanOptional?.[0],
-  ...picked,
 })
 
 /** The switch and the settings by which the server tops up devices that run low. */
@@ -34,7 +33,7 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const { data: config, failed, reload, accept } = useLoad(getAutoAssignCfg, merchantId, { ready: Boolean(merchantId) })
   const thresholds = config?.runQuantityBalanceLowerThanOptional ?? []
   const amounts = config?.assignQuantityPerOptional ?? []
-  const selection = selectionOf(config, picked)
+  const selection = { ...savedIn(config), ...picked }
 
   const { run, running } = useAction({ cover: 'toast', title: translate('请求中') })
   const save = (settings: (wait: Wait) => AutoAssignSettings | Promise<AutoAssignSettings>) =>
@@ -50,7 +49,7 @@ export function AutoAssign({ onSaved }: { onSaved: () => unknown }) {
   const switchTo = (enable: boolean) => {
     track({ eventName: '运行次数自动分配' })
     // Somebody else may have set the amounts meanwhile.
-    return save(async (wait) => ({ enable, ...selectionOf(await wait(getAutoAssignCfg(merchantId)), picked) }))
+    return save(async (wait) => ({ enable, ...savedIn(await wait(getAutoAssignCfg(merchantId))) }))
   }
   const saveSelection = () => {
     if (isOpen) void save(() => selection)

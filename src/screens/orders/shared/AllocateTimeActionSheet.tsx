@@ -1,8 +1,9 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { awaitSecondTap } from '@/components/basics/doubleTap'
 import { useLoad } from '@/components/hooks/useLoad'
+import { useStateOf } from '@/components/hooks/useStateOf'
 import { EmptyView } from '@/components/page/EmptyView'
 import { isEqual } from '@/core/isEqual'
 import { navigate } from '@/core/navigation'
@@ -28,17 +29,14 @@ type Props = {
 /** Picks one kind of duration package that the merchant still holds. */
 export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts }: Props) {
   const { title = translate('分配运行授权时长'), text = translate('分配 1 份') } = texts
-  const [tap, setTap] = useState<{ sku: Sku; isOfEarlierOpening?: true }>()
-  if (!visible && tap && !tap.isOfEarlierOpening) setTap({ ...tap, isOfEarlierOpening: true })
-
-  const { data, failed, reload } = useLoad(getDistributableTimePkgList, useMerchantId(), {
+  // The list marks its first kind once in each opening, and from then on only the user marks another: a press may spend a package.
+  const [mark, setMark] = useStateOf<{ sku?: Sku } | undefined>(visible, undefined)
+  const { data, emptyType, reload } = useLoad(getDistributableTimePkgList, useMerchantId(), {
     ready: visible,
-    onData: () => setTap((last) => (last?.isOfEarlierOpening ? undefined : last)),
+    onData: (answer) => setMark((last) => last ?? { sku: heldIn(answer)[0]?.sku }),
   })
-  const held = (data?.detail ?? []).flatMap(({ sku, balance }) =>
-    sku?.qty && sku.unit && balance !== 0 ? [{ sku: { qty: sku.qty, unit: sku.unit }, balance: balance ?? '--' }] : [],
-  )
-  const selected = (held.find(({ sku }) => isEqual(sku, tap?.sku)) ?? held[0])?.sku
+  const held = heldIn(data)
+  const selected = held.find(({ sku }) => isEqual(sku, mark?.sku))?.sku
 
   // On a slow phone the way here may be pressed twice before this comes up in its place, and a press may spend a package.
   const isOffered = visible && selected !== undefined
@@ -50,17 +48,17 @@ export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts
     onCancel()
     navigate('ServiceMall')
   }
-  const holdsNone = data !== undefined && !selected
+  const holdsNone = emptyType === 'empty' && !held.length
   const button = holdsNone
     ? { title: translate('去购买'), onPress: goShopping }
     : { title: text, disabled: !selected, onPress: () => selected && onConfirm(selected) }
 
   return (
     <ChoiceSheet show={visible} title={title} height={334} button={button} onCancel={onCancel}>
-      {selected ? (
+      {held.length ? (
         <View role="radiogroup" style={styles.bars}>
           {held.map(({ sku, balance }, index) => (
-            <Choice key={index} isChosen={isEqual(sku, selected)} onPress={() => setTap({ sku })}>
+            <Choice key={index} isChosen={isEqual(sku, selected)} onPress={() => setMark({ sku })}>
               {translate('{{slot0}}{{slot1}}套餐（剩余 {{slot2}} 份）', {
                 slot0: sku.qty,
                 slot1: timeUnitEnumToChinese(sku.unit),
@@ -70,11 +68,16 @@ export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts
           ))}
         </View>
       ) : (
-        <EmptyView type={holdsNone ? 'empty' : failed ? 'reload' : 'loading'} onReloadPress={reload} style={styles.empty} />
+        <EmptyView type={emptyType} onReloadPress={reload} style={styles.empty} />
       )}
     </ChoiceSheet>
   )
 }
+
+const heldIn = (packages?: Awaited<ReturnType<typeof getDistributableTimePkgList>>) =>
+  (packages?.detail ?? []).flatMap(({ sku, balance }) =>
+    sku?.qty && sku.unit && balance !== 0 ? [{ sku: { qty: sku.qty, unit: sku.unit }, balance: balance ?? '--' }] : [],
+  )
 
 const styles = StyleSheet.create({
   bars: { gap: 12 },

@@ -67,7 +67,7 @@ export function OrgManage() {
         {tree && keyword !== '' && <OrgManageSearchList tree={tree} keyword={keyword} onPress={open} />}
         {tree && !keyword && (
           <>
-            {level !== '' && <OrgPath steps={pathTo(tree, level)} onPress={setLevel} />}
+            {level !== '' && <OrgPath steps={[...(tree.tops.length > 1 ? [above()] : []), ...pathTo(tree, level)]} onPress={setLevel} />}
             <List
               key={level}
               data={childrenOf(tree, level)}
@@ -98,7 +98,10 @@ export function OrgManage() {
 
 const loadTree = () => void dispatch({ type: 'org/getOrgMaps' })
 
-/** The organisation whose children are listed. A tree that lacks it starts the walk anew. */
+/** The step above organisations that have nothing above them. */
+const above = () => ({ key: '', label: translate('全部') })
+
+/** The organisation whose children are listed, "" above all. A tree that lacks it starts the walk anew. */
 function useLevel(tree: TreeHandler | undefined) {
   const [level, setLevel] = useState('')
   const shown = !tree || tree.关系数据map[level] ? level : firstLevel(tree)
@@ -108,7 +111,7 @@ function useLevel(tree: TreeHandler | undefined) {
 
 /** Organisations first. */
 function childrenOf(tree: TreeHandler, level: string): OrgNode[] {
-  const children = tree.关系数据map[level]?.children ?? []
+  const children = level ? (tree.关系数据map[level]?.children ?? []) : tree.tops
   return [...children.filter(({ isLeaf }) => !isLeaf), ...children.filter(({ isLeaf }) => isLeaf)]
 }
 

@@ -89,7 +89,7 @@ function useTitle(isPersonal: boolean): string {
   if (isPersonal) return nickname || username || translate('个人空间')
   if (status === 'loading') return translate('加载中')
   if (status === 'error') return translate('加载失败,点击重新加载')
-  const node = keys.length ? tree?.关系数据map[keys[0]!] : tree?.dataSource[0]
+  const node = keys.length ? tree?.关系数据map[keys[0]!] : tree?.whole
   return node?.label ?? translate('全部门店')
 }
 

@@ -120,7 +120,7 @@ type HeaderProps = Pick<Props, 'treeHandler' | 'onClose' | 'isShowStoreNum' | 's
 
 /** Stands apart from the ticks, so that none of them draws it anew. */
 function Header({ treeHandler: tree, onClose, isShowStoreNum, showSpace, onSelectSpace }: HeaderProps) {
-  const storeSum = tree?.查找所有叶子节点(tree.rootKey ?? '').length ?? 0
+  const storeSum = tree?.所有节点.filter(({ isLeaf }) => isLeaf).length ?? 0
   return (
     <View style={styles.header}>
       <CloseButton color={TEXT_COLOR} onPress={onClose} />

@@ -36,7 +36,7 @@ export function PageOrgTop({ keys, stores, modalKeys, onConfirm, onClose, treeHa
     setOpen(true)
   }
   const scope = () => {
-    if (isOfStore || !keys.length) return tree?.dataSource[0]?.label
+    if (isOfStore || !keys.length) return tree?.whole?.label ?? translate('全部门店')
     if (stores.length > 1) return translate('已选{{slot0}}家门店', { slot0: stores.length })
     return stores.length ? tree?.关系数据map[stores[0]!]?.label : translate('未选中门店')
   }

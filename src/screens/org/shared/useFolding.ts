@@ -1,7 +1,7 @@
 import { useStateOf } from '@/components/hooks/useStateOf'
 import type { OrgNode, TreeHandler } from '@/store/TreeHandler'
 
-/** A visible node; the root stands on level 1. */
+/** A visible node; the top stands on level 1. */
 export type TreeRow = { node: OrgNode; level: number; isFolded: boolean }
 
 const none: ReadonlySet<string> = new Set()
@@ -27,7 +27,6 @@ function visibleRows(tree: TreeHandler | undefined, folded: ReadonlySet<string>)
     rows.push({ node, level, isFolded })
     if (!isFolded) node.children?.forEach((child) => show(child, level + 1))
   }
-  const root = tree?.关系数据map[tree.rootKey ?? '']
-  if (root) show(root, 1)
+  tree?.tops.forEach((top) => show(top, 1))
   return rows
 }

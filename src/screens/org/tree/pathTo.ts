@@ -13,6 +13,6 @@ export const placeOf = (tree: TreeHandler, key: string): string =>
     .map(({ label }) => label)
     .join('/')
 
-/** The organisation with which a walk through the tree begins: the first of the user's own, else the root. */
+/** The organisation with which a walk through the tree begins: the first of the user's own, else the root. It is "" above several tops. */
 export const firstLevel = (tree: TreeHandler): string =>
-  tree.dataSource.find(({ orgAuth, isLeaf }) => orgAuth && !isLeaf)?.key ?? tree.rootKey ?? ''
+  tree.tops.length > 1 ? '' : (tree.dataSource.find(({ orgAuth, isLeaf }) => orgAuth && !isLeaf)?.key ?? tree.rootKey ?? '')

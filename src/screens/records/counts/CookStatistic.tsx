@@ -103,6 +103,8 @@ export function CookStatistic() {
             onChange={setOrgKey}
             hideLeaf
             canSelectDisabled
+            allowSelectAll={tree && !tree.whole}
+            allTitle={translate('全部门店')}
           />
         )}
         <List

@@ -23,7 +23,11 @@ afterEach(() => {
 })
 
 const parents = { R: undefined, A: 'R', B: 'R', s1: 'A', s2: 'A', s3: 'B', s4: 'B' }
-const nodes = Object.entries(parents).map(([key, parent]) => ({ key, label: key, parent, isLeaf: key.startsWith('s') }) as OrgNode)
+const nodes = Object.entries(parents).map(
+  ([key, parent]) => ({ key, label: key, parent, isLeaf: key.startsWith('s'), accountAuth: true }) as OrgNode,
+)
+/** A region's manager sees what stands above it, but has no authority there. */
+const ofRegion = nodes.filter(({ key }) => /[RA12]/.test(key)).map((node) => ({ ...node, accountAuth: node.key !== 'R' }))
 
 test.each([
   [nodes, 's1 s2', 'A'],
@@ -31,6 +35,7 @@ test.each([
   [nodes, 's3 s1 s2', 's1,s2,s3'],
   [nodes, 'A gone', ''],
   [nodes.slice(1), 's1 s2 s3 s4', 'A,B'],
+  [ofRegion, 's1 s2', 'A'],
 ])('the name of a scope: %#', (dataSource, stores, text) => {
   expect(resolveExportOrgsText(new TreeHandler({ dataSource }), stores.split(' '))).toBe(text)
 })
@@ -99,6 +104,17 @@ describe('an export', () => {
     expect(createDataReportExportTask).toHaveBeenCalledTimes(1)
     await start(done)
     expect(createDataReportExportTask).toHaveBeenCalledTimes(2)
+  })
+
+  test('whose file comes late leaves that of a newer one in its place', async () => {
+    let arrive = (_path: string) => {}
+    phone.downloadFileToPath.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+    const late = start(done)
+    await new Promise(setImmediate)
+    const newer = await start(done)
+    arrive('')
+    expect([newer.location, (await late).location]).toEqual(['default://documents/a(2).xlsx', 'default://documents/a.xlsx'])
+    expect(await start(done)).toMatchObject({ location: 'default://documents/a.xlsx' })
   })
 
   test("completes when the history can't be written", async () => {

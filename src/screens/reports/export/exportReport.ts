@@ -79,17 +79,30 @@ async function runTask(task: DataReportExportTask, isShown: () => boolean): Prom
   }
 }
 
+/** The names of the files that are on their way to the phone, some for screens that have been left. */
+const underWay = new Set<string>()
+
+/** A file that comes late would take the place of a newer one of its name. */
+function freeNameLike(fileName: string) {
+  let name = fileName
+  for (let copy = 2; underWay.has(name); copy++) name = fileName.replace(/(?=\.\w+$)|$/, `(${copy})`)
+  return name
+}
+
 type Watcher = { isShown: () => boolean; onDownload: () => void }
 
 /** Brings a report onto the phone as a spreadsheet. It is given up once its screen is left, unless the download has begun. */
 export async function exportReport(order: Order, { isShown, onDownload }: Watcher): Promise<DownloadResult> {
-  const { reportId, reportType, startDate, endDate, fileName, target = getDefaultReportExportTarget(fileName) } = order
+  const { reportId, reportType, startDate, endDate, fileName } = order
   if (!reportId || !reportType || !startDate || !endDate || !fileName) throw new Failure(translate('导出参数错误'))
 
   const url = await runTask(taskOf(order), isShown)
   if (!isShown()) throw new EndedError()
   onDownload()
-  const file = await downloadFileByTarget(buildReportExportRemoteUrl(url), target, fileName)
+  const name = freeNameLike(fileName)
+  const target = order.target ?? getDefaultReportExportTarget(name)
+  underWay.add(name)
+  const file = await downloadFileByTarget(buildReportExportRemoteUrl(url), target, name).finally(() => underWay.delete(name))
   const entry = { label: file.label, path: file.path ?? target.path, uri: file.uri ?? target.uri, source: target.source }
   // The file is there, whether or not its place can be remembered.
   await saveExportPathHistory(entry).catch(() => {})

@@ -7,10 +7,11 @@ export function resolveExportOrgsText(tree: TreeHandler | undefined, storeIds: s
   const covering = (node: OrgNode): OrgNode[] => {
     const stores = tree.查找所有叶子节点(node.key)
     if (!stores.some((key) => chosen.has(key))) return []
-    return stores.every((key) => chosen.has(key)) ? [node] : (tree.关系数据map[node.key]?.children ?? []).flatMap(covering)
+    // Of what stands above the user's own, the tree holds only some stores.
+    const isKnown = node.isLeaf || node.accountAuth
+    return isKnown && stores.every((key) => chosen.has(key)) ? [node] : (tree.关系数据map[node.key]?.children ?? []).flatMap(covering)
   }
-  // Who manages several regions but not the merchant has a tree with several tops.
-  const covers = tree.dataSource.filter(({ key }) => !tree.上级(key)).flatMap(covering)
+  const covers = tree.tops.flatMap(covering)
   const named = covers.some(({ isLeaf }) => isLeaf) ? tree.dataSource.filter(({ key, isLeaf }) => isLeaf && chosen.has(key)) : covers
   return [...new Set(named.map(({ label, key }) => label || key))].join(',')
 }

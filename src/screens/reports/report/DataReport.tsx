@@ -19,7 +19,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 import { useStoresInScope } from '@/store/useStoresInScope'
 
-import { buildReportExportFileName, getDefaultReportExportTarget } from '../export/exportTarget'
+import { buildReportExportFileName } from '../export/exportTarget'
 import { toPeriodName } from '../periods'
 import { DataReportListStickyHeader } from './DataReportListStickyHeader'
 import { DetailChart } from './DetailChart'
@@ -55,7 +55,7 @@ export function DataReport({ route }: ScreenProps<'DataReport'>) {
   const handleExport = () => {
     const periodText = displayTime || translate('数据报告')
     const fileName = buildReportExportFileName(`${reportTitle}(${periodText})`)
-    navigate('ReportExport', { ...report, reportId, fileName, target: getDefaultReportExportTarget(fileName), periodText, reportTitle })
+    navigate('ReportExport', { ...report, reportId, fileName, periodText, reportTitle })
   }
   const chooseScope = (keys: string[], stores: string[]) => {
     setScope({ keys, stores })

@@ -7,14 +7,14 @@ import { translate } from '@/i18n/translate'
 import { TreeHandler } from '@/store/TreeHandler'
 
 import { ScopePage } from './ScopePage'
-import { coveredBy, leaveWizard } from './scopeWizard'
+import { type AccountScope, coveredBy, leaveWizard } from './scopeWizard'
 
 /** In which organisations and stores of its scope an account may edit recipes. */
 export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
-  const { keys, recipeEditKeys = keys, onTick, onChange } = route.params
+  const { keys, before = { keys: [] }, onTick, onChange } = route.params
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const [{ tree, isDisabled }] = useState(() => editableTree(keys))
-  const [chosen, setChosen] = useState(() => coveredBy(tree, recipeEditKeys, isDisabled))
+  const [chosen, setChosen] = useState(() => coveredBy(tree, firstTicks(keys, before), isDisabled))
 
   return (
     <ScopePage
@@ -25,7 +25,7 @@ export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
       isDisabled={isDisabled}
       onChange={(ticked) => {
         setChosen(ticked)
-        onTick?.(tree.获取提交Keys([...ticked]))
+        onTick?.({ keys, recipeEditKeys: tree.获取提交Keys([...ticked]) })
       }}
       onConfirm={() => {
         onChange(keys, tree.获取提交Keys([...chosen]))
@@ -33,6 +33,14 @@ export function OrgRecipeAuth({ route }: ScreenProps<'OrgRecipeAuth'>) {
       }}
     />
   )
+}
+
+/** Who could edit recipes in all of their scope can do so in all of the new one; else what is new there comes without the right. */
+function firstTicks(keys: string[], { keys: keysBefore, recipeEditKeys = keysBefore }: AccountScope): string[] {
+  const { appTreeHandler: all, appRecipeEditOrgAuthMap: own } = getState().org!
+  const editable = (scope: string[]) => coveredBy(all!, scope, (key) => !own[key])
+  const edited = editable(recipeEditKeys)
+  return [...editable(keysBefore)].every((key) => edited.has(key)) ? keys : recipeEditKeys
 }
 
 /** What a scope covers, with all above it. The user can hand on only the rights that they have. */

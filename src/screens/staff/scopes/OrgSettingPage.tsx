@@ -18,7 +18,7 @@ import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
 
 import { ScopePage } from './ScopePage'
-import { coveredBy, leaveWizard } from './scopeWizard'
+import { type AccountScope, coveredBy, leaveWizard } from './scopeWizard'
 
 /** A region is given as it stands now, whatever colleagues have changed since the app read the tree. */
 async function readTree() {
@@ -42,11 +42,11 @@ export function OrgSettingPage({ route }: ScreenProps<'OrgSettingPage'>) {
 
 type Props = ScreenProps<'OrgSettingPage'>['route']['params'] & { tree: TreeHandler }
 
-function Scope({ tree, keys, onChange, ...given }: Props) {
+function Scope({ tree, keys, recipeEditKeys, onChange }: Props) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const isDisabled = (key: string) => !tree.关系数据map[key]?.accountAuth
   const [chosen, setChosen] = useState<OrgChoice>(() => coveredBy(tree, keys, isDisabled))
-  const [recipeEditKeys, onTick] = useState(given.recipeEditKeys)
+  const [before, onTick] = useState<AccountScope>({ keys, recipeEditKeys })
 
   const merchantId = useMerchantId()
   const { run } = useAction({ cover: 'page' })
@@ -55,7 +55,7 @@ function Scope({ tree, keys, onChange, ...given }: Props) {
     if (!scope.length) return tip(translate('请选择至少一个组织或门店'))
     return run(async (wait) => {
       const policy = await wait(getRecipeIsoMode(merchantId))
-      if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, recipeEditKeys, onTick, onChange })
+      if (policy?.recipeIsoMode === 1) return navigate('OrgRecipeAuth', { keys: scope, before, onTick, onChange })
       onChange(scope, scope)
       leaveWizard(navigation)
     })

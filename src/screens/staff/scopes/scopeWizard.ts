@@ -3,6 +3,9 @@ import { type NavigationProp, type ParamListBase, StackActions } from '@react-na
 import type { OrgChoice } from '@/screens/org/shared/orgChoice'
 import type { TreeHandler } from '@/store/TreeHandler'
 
+/** What an account manages, and where in it it may edit recipes: everywhere unless that is given. */
+export type AccountScope = { keys: string[]; recipeEditKeys?: string[] }
+
 /** Goes back to the screen that opened the first one of these. */
 export function leaveWizard(navigation: NavigationProp<ParamListBase>) {
   const { routes } = navigation.getState()
