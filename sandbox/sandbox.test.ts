@@ -6,6 +6,7 @@ import type { getStoreDetail, MerchantStore } from '@/services/merchants'
 import { useSandbox } from '../tests/useSandbox'
 import type { AccountWishes } from './accounts/addAccount'
 import { answers, eventStream, serves } from './frame/answers'
+import { combinations } from './recipes/combinations'
 import { recipeNamed } from './recipes/kitchens'
 import { startSandbox } from './sandbox'
 import { loopback, originOf, ports } from './settings'
@@ -15,6 +16,11 @@ const sandbox = useSandbox()
 async function post(path: string, body: object, token = '', language = 'zh') {
   const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}`, 'Accept-Language': language }
   const answer = await fetch(originOf(ports.business) + path, { method: 'POST', headers, body: JSON.stringify(body) })
+  return answer.json()
+}
+
+async function get(path: string, token: string) {
+  const answer = await fetch(originOf(ports.business) + path, { headers: { Authorization: `Bearer ${token}` } })
   return answer.json()
 }
 
@@ -91,6 +97,30 @@ test('an organisation that moves loses the recipes that its stores were given, o
   expect(recipe.usableBy).toHaveLength(3)
   await post('/merchant/merchantOrg/updateHierarchy', { ...region, parentOrgId: '1001-E' }, token)
   expect(recipe.usableBy).toEqual(['1001-9'])
+})
+
+test.each([0, 1] as const)('a recipe of the top shows under a region, unless organisations are isolated (%i)', async (recipeIsoMode) => {
+  const { world } = sandbox()
+  Object.assign(world.merchants[0]!, { recipeIsoMode })
+  const [token, { recipeId }] = [tokenOf('noodle'), recipeNamed(world, '番茄炒蛋')]
+  await post('/recipe/orgRecipe/recipe/copy', { recipeId, orgId: '' }, token)
+  const { data } = await post('/recipe/orgRecipe/queryMyRecipe', { orgId: '1001-E', recipeNameLike: '番茄炒蛋-副本' }, token)
+  expect(data.content).toHaveLength(recipeIsoMode ? 0 : 1)
+})
+
+test('every machine may use what the kitchen makes itself', async () => {
+  const query = new URLSearchParams({ combinationCode: combinations.stove.code, ingredientNameLike: '自制葱油' })
+  const { data } = await get(`/recipe/user/ingredient/v2/queryAll?${query}`, tokenOf('noodle'))
+  expect(data.content).toMatchObject([{ customized: 1, auto: 0 }])
+})
+
+test('a stove that was deleted can be added again, also by somebody else', async () => {
+  const { world } = sandbox()
+  const cgid = 'CG1001000006'
+  const { bleAddress } = world.devices.find((device) => device.cgid === cgid)!
+  expect(await get(`/catering/iot/device/unBindByDeviceCgid?deviceCgid=${cgid}`, tokenOf('noodle'))).toMatchObject({ code: 0 })
+  expect(await get(`/catering/iot/device/bindByDeviceCgid?deviceCgid=${cgid}`, tokenOf('chef'))).toMatchObject({ code: 0 })
+  expect(world.devices.find((device) => device.cgid === cgid)).toMatchObject({ model: 'stove', merchantId: 'p4', bleAddress })
 })
 
 test('a stream gives each event before the next one is there', async () => {

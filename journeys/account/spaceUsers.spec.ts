@@ -1,5 +1,4 @@
-import type { Permission } from '../../sandbox/authorisation/permissions'
-import { Auth } from '../../src/core/auth'
+import { Auth, type Permission } from '../../src/core/auth'
 import { expect, type Phone, test } from '../phone'
 
 const invitePath = '/catering-auth/employee/merchant/app/merchantInviteUserJoin'

@@ -1,4 +1,4 @@
-import type { Permission } from '../../sandbox/authorisation/permissions'
+import type { Permission } from '../../src/core/auth'
 import { expect, test } from '../phone'
 import { figureOn, inApril } from '../records/statistics'
 

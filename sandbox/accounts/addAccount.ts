@@ -1,4 +1,6 @@
-import { allPermissions, type Permission } from '../authorisation/permissions'
+import type { Permission } from '@/core/auth'
+
+import { allPermissions } from '../authorisation/permissions'
 import type { World } from '../frame/world'
 import type { Account, Membership } from './records'
 import { newAccount } from './samples'

@@ -1,4 +1,4 @@
-import type { Permission } from '../authorisation/permissions'
+import type { Permission } from '@/core/auth'
 
 /** A person who can sign in. */
 export type Account = {

@@ -1,7 +1,8 @@
+import type { Permission } from '@/core/auth'
 import type { queryRecipeRecycleBin, restoreRecipe } from '@/services/recipes/library'
 import type { ServerId } from '@/services/recipes/ServerId'
 
-import { needs, type Permission } from '../authorisation/permissions'
+import { needs } from '../authorisation/permissions'
 import { answers, type Caller, type Handlers } from '../frame/answers'
 import { findMerchant } from '../merchants/scope'
 import { kitchenOf, managedBy } from '../recipes/kitchens'

@@ -4,9 +4,9 @@ import type { batchShareRecipe } from '@/services/recipes/sharing'
 import type { TaskExtend } from '@/services/tasks'
 
 import { needs } from '../authorisation/permissions'
+import { fitToMachine } from '../editing/fitToMachine'
 import { recipeToEdit } from '../editing/rights'
 import { addSpec } from '../editing/specs'
-import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal, toOtherSpace } from '../frame/answers'
 import { copyName } from '../recipes/actions'
 import { combinationOf } from '../recipes/combinations'
@@ -45,7 +45,7 @@ export const taskHandlers: Handlers = {
         // Other machines have yet to test it.
         recipeStatus: combinationCode === recipe.combinationCode ? recipe.recipeStatus : -1,
       })
-      if (chosen) markFeeding(kitchen, copy)
+      if (chosen) fitToMachine(kitchen, copy)
     })
   }),
 

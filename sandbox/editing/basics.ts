@@ -7,9 +7,9 @@ import { combinationOf } from '../recipes/combinations'
 import { kitchenOf, madeBy } from '../recipes/kitchens'
 import { addRecipe, newSpec } from '../recipes/records'
 import { detailOf } from '../recipes/views'
+import { fitToMachine } from './fitToMachine'
 import { recipeToEdit } from './rights'
 import { addSpec } from './specs'
-import { markFeeding } from './steps'
 
 function checkedName(name?: string | null): string {
   if (!name?.trim()) throw new Refusal(4001, '菜谱名称不能为空')
@@ -40,7 +40,7 @@ export const basicHandlers: Handlers = {
     const { code, specLimit } = combinationOf(call.body.combinationCode)
     const recipe = recipeToEdit(call, call.body.recipeId)
     Object.assign(recipe, { combinationCode: code, specs: recipe.specs.slice(0, specLimit) })
-    markFeeding(kitchenOf(call), recipe)
+    fitToMachine(kitchenOf(call), recipe)
   }),
   'POST /recipe/recipe/modifyRecord/create': answers<typeof modifyRecord>((call) => void recipeToEdit(call, call.body.recipeId)),
 }

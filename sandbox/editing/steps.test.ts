@@ -1,13 +1,14 @@
 import { getIngredientAutoDescription } from '@/screens/lanes/shared/autoDescriptions'
 import { setToken } from '@/services/http/tokens'
 import { updateDeviceProduct } from '@/services/recipes/combinations'
+import { updateAutoState } from '@/services/recipes/ingredients'
 import { batchCopy, 批量K5R28转换菜谱 } from '@/services/recipes/library'
 import { convSpec, updateIngredient } from '@/services/recipes/specs'
 
 import { useKitchenUnits } from '../../tests/useKitchenUnits'
 import { combinations } from '../recipes/combinations'
 import { kitchenIn, recipeNamed } from '../recipes/kitchens'
-import type { Recipe } from '../recipes/records'
+import { ON_KEY, type Recipe } from '../recipes/records'
 
 const sandbox = useKitchenUnits()
 const { code: combinationCode } = combinations.r28
@@ -55,4 +56,67 @@ test.each<[string, (recipe: Recipe) => Promise<unknown>, string]>([
   const steps = changed.specs.at(-1)!.program.ingredientSteps!.map(({ data }) => data!)
   expect(steps.map(({ description }) => description)).toEqual(steps.map(({ ingredients }) => getIngredientAutoDescription(ingredients!)))
   expect([steps[0]!.description, steps.at(-1)!.description]).toEqual(['', last])
+})
+
+test.each<[machine: keyof typeof combinations, startsOnKey: boolean, endsOnKey: boolean]>([
+  ['r28', true, true],
+  ['boxes', true, false],
+  ['stirrer', false, true],
+  ['stove', false, false],
+])('on the machine "%s" no step waits for what the key cannot do there', async (machine, startsOnKey, endsOnKey) => {
+  const { world, control } = sandbox()
+  setToken(control.signIn('noodle', '1001'))
+  const recipe = recipeNamed(world, '控温宫保鸡丁')
+  const [heated, cooled] = recipe.specs[0]!.program.deviceSteps!
+  const fed = recipe.specs[0]!.program.ingredientSteps!.find(({ startCondition }) => startCondition === ON_KEY)!
+  Object.assign(heated!, { startCondition: ON_KEY, stopHeating: true })
+  Object.assign(cooled!, { endCondition: ON_KEY, stopHeating: true })
+  await updateDeviceProduct({ recipeId: recipe.recipeId, combinationCode: combinations[machine].code, productNameList: [] })
+
+  const [start, end] = [startsOnKey ? ON_KEY : null, endsOnKey ? ON_KEY : null]
+  expect(fed).toMatchObject({ startCondition: start })
+  expect(heated).toMatchObject({ startCondition: start, endCondition: 'temperature=180', stopHeating: startsOnKey || null })
+  expect(cooled).toMatchObject({ endCondition: end, stopHeating: endsOnKey || null })
+})
+
+test('on a machine without boxes their foods go in at the same second, each once and as that machine feeds them', async () => {
+  const { world, control } = sandbox()
+  setToken(control.signIn('noodle', '1001'))
+  const recipe = recipeNamed(world, '菜盒青椒肉丝')
+  const { program } = recipe.specs[0]!
+  const [first, second] = program.feedBoxSteps!.map(({ data }) => data!)
+  const salt = { ingredientCode: '0202000000001', ingredientName: '盐', ingredientType: 1, ingredientQuantity: 2, auto: false }
+  first!.feedBoxs!.push({ feedBoxId: 3, feedBoxName: '三号菜盒', ingredients: [salt, { ...first!.feedBoxs![0]!.ingredients![1]! }] })
+  Object.assign(second!, { description: '青椒最后放', customizeDescription: true })
+  await updateDeviceProduct({ recipeId: recipe.recipeId, combinationCode, productNameList: [] })
+
+  expect(program.feedBoxSteps).toEqual([])
+  expect(program.ingredientSteps!.map(({ index, data }) => [index, data!.description])).toEqual([
+    [20, '自动投放食用油 35克'],
+    [32, '自动投放盐 2克，手动投放猪里脊 300克、生姜 16克'],
+    [75, '青椒最后放'],
+    [120, '自动投放生抽 15克、料酒 10克'],
+  ])
+  expect(program.ingredientSteps![2]!.data).not.toHaveProperty('feedBoxs')
+})
+
+test.each<[ingredient: string, recipe: string, byMachine: string, byHand: string]>([
+  ['食用油', '控温宫保鸡丁', '自动投放食用油 40克', '手动投放食用油 40克'],
+  ['招牌红油', '红油豆腐', '自动投放招牌红油 10克', '手动投放招牌红油 10克'],
+])('the steps follow who feeds %s', async (name, recipeName, byMachine, byHand) => {
+  const { world, control } = sandbox()
+  setToken(control.signIn('noodle', '1001'))
+  const { ingredientCode } = kitchenIn(world, '1001').library.find(({ ingredientName }) => ingredientName === name)!
+  const used = () =>
+    recipeNamed(world, recipeName)
+      .specs[0]!.program.ingredientSteps!.map(({ data }) => data!)
+      .find(({ ingredients }) => ingredients!.some((one) => one.ingredientCode === ingredientCode))
+  for (const [auto, description] of [
+    [1, byMachine],
+    [0, byHand],
+    [1, byMachine],
+  ] as const) {
+    await updateAutoState({ customized: 1, ingredientCode, auto })
+    expect(used()).toMatchObject({ description, ingredients: [{ auto: Boolean(auto) }] })
+  }
 })

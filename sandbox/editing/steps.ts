@@ -31,8 +31,12 @@ export function changeUses(spec: Spec, changeOf: (used: StepIngredient) => StepI
   }
 }
 
-/** Marks in a recipe's steps what its machine feeds by itself; for when it has come to another machine. */
+/** Marks in a recipe's steps what its machine feeds by itself. */
 export function markFeeding(kitchen: Kitchen, { combinationCode, specs }: Recipe) {
   const dispensed = dispensedCodes(kitchen, combinationCode)
-  for (const spec of specs) changeUses(spec, (used) => ({ ...used, auto: dispensed.includes(used.ingredientCode ?? '') }))
+  const marked = (used: StepIngredient) => {
+    const auto = dispensed.includes(used.ingredientCode ?? '')
+    return auto === Boolean(used.auto) ? used : { ...used, auto }
+  }
+  for (const spec of specs) changeUses(spec, marked)
 }

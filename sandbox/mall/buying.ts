@@ -2,6 +2,7 @@ import type { buyRecipe, getStoreRecipeDetail } from '@/services/recipes/mall'
 import type { ServerId } from '@/services/recipes/ServerId'
 
 import { needs } from '../authorisation/permissions'
+import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { kitchenOf, madeBy } from '../recipes/kitchens'
 import { addCopy } from '../recipes/records'
@@ -18,7 +19,7 @@ export function buy(caller: Caller, goodsId: ServerId, orgId?: string) {
   if (goods.buyers.includes(kitchen.spaceId)) throw new Refusal(4002, '已购买该菜谱')
   if (goods.price > balanceOf(caller)) throw new Refusal(4009, '余额不足')
 
-  addCopy(kitchen, goods.recipe, { ...madeBy(caller, orgId), shareable: false })
+  markFeeding(kitchen, addCopy(kitchen, goods.recipe, { ...madeBy(caller, orgId), shareable: false }))
   goods.buyers.push(kitchen.spaceId)
   if (!goods.price) return
   const items = [{ name: goods.recipe.recipeName, amount: -goods.price }]

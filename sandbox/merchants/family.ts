@@ -53,19 +53,21 @@ const recordOf = ({ merchantId }: Merchant, { orgId, orgName, parentOrgId, store
   ...store,
 })
 
-const facts = [
-  'storeLogo',
-  'storeCode',
-  'contactsName',
-  'contactsPhone',
-  'regionType',
-  'provinceId',
-  'cityId',
-  'storeAddress',
-  'storeMainBusiness',
-] as const satisfies (keyof StoreFacts)[]
+const facts: Record<keyof StoreFacts, true> = {
+  storeLogo: true,
+  storeCode: true,
+  contactsName: true,
+  contactsPhone: true,
+  regionType: true,
+  provinceId: true,
+  cityId: true,
+  storeAddress: true,
+  storeMainBusiness: true,
+}
 const factsOf = (record: StoreFacts): StoreFacts =>
-  Object.fromEntries(facts.map((field) => [field, record[field] === '' ? null : (record[field] ?? null)]))
+  Object.fromEntries(
+    (Object.keys(facts) as (keyof StoreFacts)[]).map((field) => [field, record[field] === '' ? null : (record[field] ?? null)]),
+  )
 
 /** Takes an organisation or store out of the tree; what hangs below it moves up. */
 function remove(call: Call, orgId: string) {

@@ -3,7 +3,7 @@ import type { DeviceStepData, StepData, StepKind, StoredLaneStep } from '@/servi
 import { type Combination, combinations } from '../recipes/combinations'
 import { dishNamed, linesFor } from '../recipes/dishes'
 import { dispensedCodes, ingredientNamed } from '../recipes/pantry'
-import { emptyProgram, type Kitchen, nextId, usedInSteps } from '../recipes/records'
+import { emptyProgram, type Kitchen, nextId, ON_KEY, usedInSteps } from '../recipes/records'
 import type { Cook } from '../recipes/samples'
 import { feedingText } from './feedingText'
 import { laneConfigOf } from './laneConfigs'
@@ -57,8 +57,6 @@ function writer(kitchen: Kitchen, { code }: Combination) {
     end: (second: number) => add('completeSteps', second, null),
   }
 }
-
-const ON_KEY = 'enter=1'
 
 /** A dish for each kind of machine, using what only that one can do. */
 export function addProgramSamples(kitchen: Kitchen, cook: Cook) {

@@ -2,7 +2,7 @@ import type { 批量K5R28转换菜谱, 查询K5R28转换菜谱, 检查K5R28转�
 import type { TaskExtend, TaskParam } from '@/services/tasks'
 
 import { needs } from '../authorisation/permissions'
-import { markFeeding } from '../editing/steps'
+import { fitToMachine } from '../editing/fitToMachine'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { type Outcome, startTask } from '../tasks/runner'
 import { combinations } from './combinations'
@@ -38,7 +38,7 @@ function startConversion(caller: Caller, recipes: Recipe[], orgId?: string, star
     const copy = copies.get(recipe) ?? addCopy(kitchen, recipe, { ...made, combinationCode: target.code, recipeStatus: -1, specs: [] })
     copies.set(recipe, copy)
     copy.specs.push(copyOfSpec(kitchen, spec))
-    markFeeding(kitchen, copy)
+    fitToMachine(kitchen, copy)
     recipe.convertedAt = caller.world.now()
   }
 

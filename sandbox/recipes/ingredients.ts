@@ -16,12 +16,12 @@ import type {
 } from '@/services/recipes/ingredients'
 
 import { needs } from '../authorisation/permissions'
+import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0 } from '../frame/paging'
-import { findCombination } from './combinations'
 import { kitchenOf, liveRecipes } from './kitchens'
 import { dispensedBy, dispensedCodes, findOfficial, officialIngredients } from './pantry'
-import { type Ingredient, type LibraryItem, nextId } from './records'
+import { type Ingredient, type Kitchen, type LibraryItem, nextId } from './records'
 
 const RECENTS = 12
 
@@ -44,8 +44,7 @@ const matching = (rows: LibraryIngredient[], { ingredientNameLike = '', ingredie
 /** What a recipe for that machine may use: the space's own first, then the official ones. */
 function offered(caller: Caller, combinationCode?: string): LibraryIngredient[] {
   const kitchen = kitchenOf(caller)
-  const takesOwn = findCombination(combinationCode)?.supports.supportCustomIngredient ?? true
-  const own = takesOwn ? kitchen.library.filter(({ customized }) => customized !== 0) : []
+  const own = kitchen.library.filter(({ customized }) => customized !== 0)
   const dispensed = dispensedCodes(kitchen, combinationCode)
   return [...own, ...officialIngredients].map((item) => ({ ...rowOf(item), auto: dispensed.includes(item.ingredientCode) ? 1 : 0 }))
 }
@@ -54,6 +53,11 @@ function itemOf(caller: Caller, code: string): LibraryItem {
   const item = kitchenOf(caller).library.find(({ ingredientCode }) => ingredientCode === code)
   if (!item) throw new Refusal(4040, '用料不存在')
   return item
+}
+
+/** Who adds what is the library's to say: the steps of all recipes follow it. */
+function followLibrary(kitchen: Kitchen) {
+  for (const recipe of kitchen.recipes) markFeeding(kitchen, recipe)
 }
 
 const isTaken = (caller: Caller, name?: string) => kitchenOf(caller).library.some(({ ingredientName }) => ingredientName === name?.trim())
@@ -92,6 +96,7 @@ export const ingredientHandlers: Handlers = {
       ? { ...official, customized: 0, auto }
       : { ingredientCode: `FF${nextId(kitchen)}`, ingredientName, ingredientType, ingredientState, customized: 1, auto }
     kitchen.library.unshift(item)
+    followLibrary(kitchen)
     return item.ingredientCode
   }),
   'POST /recipe/user/ingredient/del': answers<typeof removeCustomIngredient>((call) => {
@@ -101,10 +106,12 @@ export const ingredientHandlers: Handlers = {
     const lines = item.customized === 0 ? [] : liveRecipes(kitchen).flatMap(({ specs }) => specs.flatMap((spec) => spec.lines))
     if (lines.some(({ ingredientCode }) => ingredientCode === item.ingredientCode)) throw new Refusal(4008, '该用料已被菜谱使用，无法删除')
     kitchen.library = kitchen.library.filter((one) => one !== item)
+    followLibrary(kitchen)
   }),
   'POST /recipe/user/ingredient/seasoning/setAuto': answers<typeof updateAutoState>((call) => {
     needs(call, 'rapp_my_ingredients_library_update')
     itemOf(call, call.body.ingredientCode).auto = call.body.auto
+    followLibrary(kitchenOf(call))
   }),
 
   'GET /recipe/user/ingredient/v2/queryAll': answers<typeof getAllIngredients>((call) =>

@@ -3,7 +3,7 @@ import type { queryRecipeShowPage, RecipeListQuery, searchMyRecipe, 查询我的
 
 import { answers, type Call, type Caller, type Handlers } from '../frame/answers'
 import { pageFrom1 } from '../frame/paging'
-import { findMerchant, membershipOf, orgsInScope } from '../merchants/scope'
+import { findMerchant, membershipOf, orgsInRecipeScope, orgsInScope } from '../merchants/scope'
 import { combinationOf } from './combinations'
 import { kitchenOf, liveRecipes, managedBy, ownedBy, usableAt } from './kitchens'
 import type { Recipe } from './records'
@@ -39,13 +39,18 @@ export function pageOfRecipes(call: Call<RecipeListQuery>, recipes: Recipe[]) {
   return { ...page, content: rowsOf(call, page.content, call.body.includeSpecs) }
 }
 
-/** What the caller's scope owns, or its part below one organisation. A store's account also sees what its store may use. */
+/**
+ * What the caller's scope owns, or its part below one organisation; without isolation the recipes of the top belong to every
+ * part. A store's account also sees what its store may use.
+ */
 export function myRecipes(caller: Caller, orgId?: string): Recipe[] {
   const { accountType, scope, spaceId } = membershipOf(caller)
   const recipes = liveRecipes(kitchenOf(caller))
   if (accountType === 11) return recipes.filter(usableAt(findMerchant(caller)?.orgs ?? [], scope?.[0] ?? ''))
   const managed = recipes.filter(managedBy(caller))
-  return orgId && orgId !== spaceId ? managed.filter(ownedBy(caller, orgsInScope(caller, [orgId]))) : managed
+  if (!orgId || orgId === spaceId) return managed
+  const shared = findMerchant(caller)?.recipeIsoMode ? [] : orgsInRecipeScope(caller).slice(0, 1)
+  return managed.filter(ownedBy(caller, [...shared, ...orgsInScope(caller, [orgId])]))
 }
 
 /** The merchant's id means the root. */

@@ -1,6 +1,6 @@
 import type { IngredientState, IngredientType } from '@/services/recipes/ingredients'
 
-import { findCombination } from './combinations'
+import { combinations, findCombination } from './combinations'
 import type { Ingredient, Kitchen } from './records'
 
 /** The form of a code tells a plain ingredient from a prepared one, which starts with "FF". */
@@ -52,13 +52,20 @@ export function ingredientNamed(kitchen: Kitchen, name: string): Ingredient {
   return found
 }
 
-/** What a machine feeds by itself: its standard seasonings, and the kitchen's own that are set to it. */
+/** What some machine has a place for; the others leave it to the cook. */
+const standard = new Set(Object.values(combinations).flatMap(({ dispenses }): string[] => dispenses))
+
+export const isStandard = ({ ingredientName }: Ingredient) => standard.has(ingredientName)
+
+/** What a machine feeds by itself: its standard seasonings, and what else the kitchen's library sets to "自动", but nothing that it sets to "手动". */
 export function dispensedBy(kitchen: Kitchen, combinationCode: string | null | undefined): Ingredient[] {
   const combination = findCombination(combinationCode)
   if (!combination?.dispenses.length) return []
-  const standard = combination.dispenses.map((name) => ingredientNamed(kitchen, name))
-  const own = combination.supports.supportCustomIngredient ? kitchen.library.filter(({ auto }) => auto === 1) : []
-  return [...standard, ...own.filter(({ ingredientName }) => !combination.dispenses.includes(ingredientName))]
+  const byHand = new Set(kitchen.library.flatMap(({ auto, ingredientCode }) => (auto === 0 ? ingredientCode : [])))
+  const others = kitchen.library.filter((item) => item.auto === 1 && !isStandard(item))
+  return [...combination.dispenses.map((name) => ingredientNamed(kitchen, name)), ...others].filter(
+    ({ ingredientCode }) => !byHand.has(ingredientCode),
+  )
 }
 
 export const dispensedCodes = (kitchen: Kitchen, combinationCode: string | null | undefined) =>

@@ -98,6 +98,9 @@ export const emptyProgram = (): StoredLaneSteps => ({
   completeSteps: [],
 })
 
+/** The condition that a machine's confirm key meets. */
+export const ON_KEY = 'enter=1'
+
 export const stepsOf = ({ program }: Spec): StoredLaneStep[] => Object.values(program).flatMap((steps) => steps ?? [])
 
 export const isFinished = ({ program }: Spec) => Boolean(program.completeSteps?.length)

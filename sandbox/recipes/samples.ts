@@ -6,7 +6,7 @@ import { feedingText } from '../programs/feedingText'
 import { addProgramSamples } from '../programs/samples'
 import { type Combination, combinations } from './combinations'
 import { type Dish, dishes, dishNamed, factsOf, specOfDish } from './dishes'
-import { findOfficial } from './pantry'
+import { findOfficial, isStandard } from './pantry'
 import { addRecipe, type Kitchen, type LibraryItem, newSpec, nextId, type Recipe } from './records'
 
 const { k5, r28, studio, stove, stirrer, boxes } = combinations
@@ -65,7 +65,8 @@ function stock(kitchen: Kitchen, official: string, own: [name: string, facts: Pa
     const ingredientCode = `FF${nextId(kitchen)}`
     kitchen.library.push({ ingredientCode, ingredientName, ingredientType: 1, ingredientState: 1, customized: 1, auto: 0, ...facts })
   }
-  for (const name of official.split(' ')) kitchen.library.push({ ...findOfficial(name)!, customized: 0, auto: name === '食用油' ? 1 : 0 })
+  for (const item of official.split(' ').map((name) => findOfficial(name)!))
+    kitchen.library.push({ ...item, customized: 0, auto: isStandard(item) ? 1 : 0 })
 }
 
 function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {

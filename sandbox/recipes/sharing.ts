@@ -8,6 +8,7 @@ import type {
 
 import type { Account } from '../accounts/records'
 import { needs } from '../authorisation/permissions'
+import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal, toOtherSpace } from '../frame/answers'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
 import { membershipOf } from '../merchants/scope'
@@ -34,7 +35,7 @@ const found = (caller: Caller, kind: 'merchant' | 'personal', keyword = '') =>
   )
 
 /** Gives another space a whole copy, and with it a reference to each ingredient of this space's own that it uses. */
-export function shareTo(caller: Caller, recipe: Recipe, spaceId: string): Recipe {
+export function shareTo(caller: Caller, recipe: Recipe, spaceId: string) {
   const target = otherSpaces(caller).find((space) => space.spaceId === spaceId)
   if (!target) throw new Refusal(4040, '分享对象不存在')
   if (!recipe.shareable) throw new Refusal(4005, '该菜谱不可分享')
@@ -45,7 +46,8 @@ export function shareTo(caller: Caller, recipe: Recipe, spaceId: string): Recipe
     if (!kitchen.library.some(({ ingredientCode }) => ingredientCode === item.ingredientCode))
       kitchen.library.unshift({ ...item, customized: 3 })
   }
-  return addCopy(kitchen, recipe, { orgId: target.rootId, creatorUid: caller.account.userUid, createdAt: caller.world.now() })
+  const copy = addCopy(kitchen, recipe, { orgId: target.rootId, creatorUid: caller.account.userUid, createdAt: caller.world.now() })
+  markFeeding(kitchen, copy)
 }
 
 export const sharingHandlers: Handlers = {

@@ -2,7 +2,9 @@ import type * as calls from '@/services/devices'
 
 import { needs } from '../authorisation/permissions'
 import { type Device, devicesInScope, ownDevice, pictureOf, products } from '../devices/records'
+import { sampleDevices } from '../devices/samples'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
+import type { World } from '../frame/world'
 import { membershipOf, storeIdsInScope } from '../merchants/scope'
 import { factoryStoves } from './records'
 
@@ -27,6 +29,10 @@ function claim(call: Caller, known: Device | undefined, fresh: Pick<Device, 'cgi
   world.devices.push(device)
   return device
 }
+
+/** What a stove's firmware says, also once the stove has been deleted. */
+const addressOf = (world: World, cgid: string) =>
+  factoryStoves[cgid] ?? sampleDevices(world).find((device) => device.cgid === cgid && device.model === 'stove')?.bleAddress
 
 export function ownStove(call: Caller, cgid: string): Device {
   const device = ownDevice(call, cgid)
@@ -55,7 +61,7 @@ export const binding: Handlers = {
   'GET /catering/iot/device/bindByDeviceCgid': answers<typeof calls.bindByDeviceCgid>((call) => {
     const { deviceCgid: cgid, bindStoreId } = call.query
     const known = call.world.devices.find((device) => device.cgid === cgid)
-    const bleAddress = known?.bleAddress ?? factoryStoves[cgid]
+    const bleAddress = known?.bleAddress ?? addressOf(call.world, cgid)
     if (!bleAddress) throw new Refusal(4040, '设备不存在')
     if (bindStoreId && !storeIdsInScope(call).has(bindStoreId)) throw new Refusal(400, '设备只能绑定到门店')
     const stove = claim(call, known, { cgid, model: 'stove', alias: `小炒炉 ${bleAddress.replaceAll(':', '').slice(-6)}`, bleAddress })

@@ -3,7 +3,7 @@ import { type ComponentType, Fragment, type ReactNode, useEffect } from 'react'
 
 import { EmptyView } from '@/components/page/EmptyView'
 import { lateScreen } from '@/components/page/lateScreen'
-import { Auth, isLogin } from '@/core/auth'
+import { Auth, isLogin, type Permission } from '@/core/auth'
 import { dispatch } from '@/core/state'
 import { useAppStateChange } from '@/core/useAppStateChange'
 import { type PushNotice, tellsOfNewCourse, usePushListener } from '@/core/usePushListener'
@@ -17,7 +17,7 @@ import { TabBar } from './TabBar'
 export type TabName = 'Store' | 'MyRecipe' | 'Devices' | 'DataCenter' | 'Account'
 
 /** The tabs in their order; those with permissions show only for a signed-in user who holds one of them. */
-const tabs: { name: TabName; screen: ComponentType; permissions?: string[] }[] = [
+const tabs: { name: TabName; screen: ComponentType; permissions?: Permission[] }[] = [
   { name: 'Store', screen: Store },
   {
     name: 'MyRecipe',

@@ -112,10 +112,12 @@ export const Auth = {
   菜谱研发室: 'rapp_nlp_recipe_edit',
 } as const
 
+export type Permission = (typeof Auth)[keyof typeof Auth]
+
 export const getAuthList = (): string[] => getState().app?.authList ?? []
 
 /** Whether the signed-in user has a permission at this moment. */
-export const checkAuthority = (code: string): boolean => getAuthList().includes(code)
+export const checkAuthority = (code: Permission): boolean => getAuthList().includes(code)
 
 /** Whether a user is signed in: the one test of the whole app. */
 export const isLogin = (): boolean => Boolean(getState().user?.userInfo.userUid)

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
 
-import { checkAuthority } from '@/core/auth'
+import { checkAuthority, type Permission } from '@/core/auth'
 import { useStore } from '@/store/useStore'
 
 type Props = {
-  /** A code of `Auth`. */
-  auth: string
+  auth: Permission
   noMatch?: ReactNode
   /** Shows the content without the permission too. */
   disabled?: boolean

@@ -1,5 +1,5 @@
-import { checkAuthority } from '@/core/auth'
+import { checkAuthority, type Permission } from '@/core/auth'
 import { useStore } from '@/store/useStore'
 
-/** Whether the user has a permission, by its code; follows every change. */
-export const useRight = (code: string): boolean => useStore(() => checkAuthority(code))
+/** Whether the user has a permission; follows every change. */
+export const useRight = (code: Permission): boolean => useStore(() => checkAuthority(code))

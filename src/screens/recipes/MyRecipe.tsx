@@ -5,7 +5,7 @@ import { PAGE_COLOR } from '@/components/basics/theme'
 import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
 import { MyRecipeTabBar } from '@/components/page/MyRecipeTabBar'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import { translate } from '@/i18n/translate'
 import { TabView } from '@/platform/views/TabView'
 import { DeviceRecipeManager } from '@/screens/devices/shared/DeviceRecipeManager'
@@ -19,7 +19,7 @@ import { Home } from './list/Home'
 
 type Focus = { isFocus: boolean; isFocused: boolean }
 
-const subTabs: { key: string; title: string; right: string; draw: (focus: Focus) => ReactNode }[] = [
+const subTabs: { key: string; title: string; right: Permission; draw: (focus: Focus) => ReactNode }[] = [
   { key: '菜谱', title: '我的菜谱', right: Auth.我的菜谱, draw: (focus) => <Home {...focus} /> },
   { key: '组织菜谱', title: '组织菜谱（简）', right: Auth.组织菜谱, draw: (focus) => <Orgs {...focus} /> },
   { key: '设备菜谱', title: '设备菜谱', right: Auth.设备菜谱, draw: (focus) => <DeviceRecipeManager {...focus} /> },

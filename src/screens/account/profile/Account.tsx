@@ -10,7 +10,7 @@ import { ItemTouchView } from '@/components/forms/ItemTouchView'
 import { useDarkStatusBar } from '@/components/hooks/useDarkStatusBar'
 import { checkScanStudy } from '@/components/media/cameraConsent'
 import { callPhone } from '@/components/popups/callPhone'
-import { Auth, isLogin } from '@/core/auth'
+import { Auth, isLogin, type Permission } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/routes'
 import type { TrackDescription } from '@/core/track'
@@ -31,7 +31,7 @@ type Row = {
   onPress: () => void
   track?: TrackDescription
   /** Shows the row only to who holds it. */
-  permission?: string
+  permission?: Permission
 }
 
 /** The tab "我的": the user, what they manage, and the app's settings. */

@@ -4,13 +4,13 @@ import { Badge } from '@/components/basics/Badge'
 import { Text } from '@/components/basics/Text'
 import { TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import type { RouteName } from '@/core/routes'
 import { translate } from '@/i18n/translate'
 import { useStore } from '@/store/useStore'
 
 /** Each shows to users who hold one of its permissions. */
-const entries: { title: string; permissions: string[]; route: RouteName; picture: ImageSourcePropType }[] = [
+const entries: { title: string; permissions: Permission[]; route: RouteName; picture: ImageSourcePropType }[] = [
   { title: '组织管理', permissions: [Auth.组织管理], route: 'OrgManage', picture: require('@/assets/pictures/entry_org.png') },
   { title: '门店管理', permissions: [Auth.门店管理], route: 'StoreList', picture: require('@/assets/pictures/entry_store.png') },
   {

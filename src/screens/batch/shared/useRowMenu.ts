@@ -1,5 +1,5 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { type MenuButtons, tip, toast } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -35,8 +35,8 @@ export function useRowMenu({ 隔离, 操作后刷新, onShare }: MenuSettings, r
   return (recipe: RecipeListItem): MenuButtons => {
     const { recipeId, recipeStatus, enabled, editable, shareable } = recipe
     const isDraft = recipeStatus === -1
-    const may = (code: string) => authList.includes(code)
-    const mayChange = (code: string) => Boolean(editable) && may(code)
+    const may = (code: Permission) => authList.includes(code)
+    const mayChange = (code: Permission) => Boolean(editable) && may(code)
     const act = (action: (wait: Wait) => unknown) => () => void run(action)
 
     const edit = act(async (wait) => {

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { Authorization } from '@/components/basics/Authorization'
 import { Button } from '@/components/buttons/Button'
 import { useAction } from '@/components/hooks/useAction'
+import type { Permission } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { tip } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { pushRecipe } from '@/services/deviceRecipes'
 import { useStore } from '@/store/useStore'
 
-/** Codes of `Auth`. */
-export type RecipeRights = { remove: string; update: string; assign: string }
+export type RecipeRights = { remove: Permission; update: Permission; assign: Permission }
 
 export const useAnyRight = (rights: RecipeRights) =>
   useStore(({ app }) => Object.values(rights).some((code) => app.authList?.includes(code)))

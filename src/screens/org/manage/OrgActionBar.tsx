@@ -6,7 +6,7 @@ import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, BORDER2_COLOR, ONE_PIXEL, RED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import type { TreeHandler } from '@/store/TreeHandler'
@@ -21,7 +21,7 @@ export function OrgActionBar({ tree, level, onDelete }: Props) {
   if (!node?.orgAuth) return null
 
   const { key: id, parent } = node
-  const may = (code: string) => permissions.includes(code)
+  const may = (code: Permission) => permissions.includes(code)
   const menu = [
     parent &&
       may(Auth.组织管理编辑组织) && {

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { IconFont } from '@/components/basics/Icon'
 import { PopoverProvider } from '@/components/popups/menus/PopoverProvider'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import { navigate } from '@/core/navigation'
 import type { MenuButtons } from '@/core/popup'
 import { translate } from '@/i18n/translate'
@@ -17,7 +17,7 @@ export function HeaderMenu({ isIsolated, refreshMyRecipeList }: { isIsolated?: b
   const authList = useStore(({ app }) => app.authList)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const isPersonal = useIsPersonalSpace()
-  const may = (code: string) => authList.includes(code)
+  const may = (code: Permission) => authList.includes(code)
   const batch = (type: 'Recycle' | 'Copy' | 'Draft' | 'Disable' | 'Enable' | 'RecipeAuth' | 'Delete') => () =>
     navigate('BatchOperation', { type, refreshMyRecipeList })
 

@@ -1,6 +1,6 @@
 import { useAction, type Wait } from '@/components/hooks/useAction'
 import { askToDelete, askUser } from '@/components/popups/askUser'
-import { Auth, checkAuthority } from '@/core/auth'
+import { Auth, checkAuthority, type Permission } from '@/core/auth'
 import { Failure } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { type MenuButtons, tip, toast } from '@/core/popup'
@@ -35,14 +35,14 @@ export function useRowActions({ 隔离, hasCrossDeviceConvertAuth, onShare, onCr
   const authList = useStore(({ app }) => app.authList)
   const isOfStore = useStore(({ user }) => user.门店子账号)
   const { run } = useAction()
-  const may = (code: string) => authList.includes(code)
+  const may = (code: Permission) => authList.includes(code)
 
   const open = (recipe: RecipeListItem) => void run((wait) => openRecipe(recipe, wait))
 
   const menuOf = (recipe: RecipeListItem): MenuButtons => {
     const { recipeId, recipeStatus, enabled, editable, shareable } = recipe
     const isDraft = recipeStatus === -1
-    const mayChange = (code: string) => Boolean(editable) && may(code)
+    const mayChange = (code: Permission) => Boolean(editable) && may(code)
     const tracked = (eventName: string, action: (wait: Wait) => unknown) => () => {
       track({ eventName })
       void run(action)

@@ -2,7 +2,7 @@ import { askBeforeRepeat } from '@/components/hooks/askBeforeRepeat'
 import { askBefore } from '@/components/popups/askUser'
 import { coverLongWork } from '@/components/popups/coverLongWork'
 import { failureText, showFailure } from '@/components/popups/showFailure'
-import { Auth } from '@/core/auth'
+import { Auth, type Permission } from '@/core/auth'
 import { EndedError } from '@/core/Failure'
 import { navigate } from '@/core/navigation'
 import { confirm, type MenuButtons, tip, toast } from '@/core/popup'
@@ -32,7 +32,7 @@ const entries = {
 } as const
 
 /** An action in a menu, for one recipe or for many; none without the right to it. */
-export function menuEntry(action: keyof typeof entries, may: (right: string) => boolean, onPress: () => void): MenuButtons[number] {
+export function menuEntry(action: keyof typeof entries, may: (right: Permission) => boolean, onPress: () => void): MenuButtons[number] {
   const { right, title, ...picture } = entries[action]
   return may(right) && { title: translate(title), ...picture, onPress }
 }
