@@ -174,6 +174,34 @@ test('a pot mark opens with the settings in force, stays empty when it is only l
   expect(await settings()).toEqual(['3000 3', '3000 3', '3000 4'])
 })
 
+test('a new pot step keeps the fire that burns at its second, and what another machine calls off is off here', async ({ phone, page }) => {
+  recipeNamed(phone.sandbox.world, '控温宫保鸡丁').combinationCode = combinations.k5.code
+  const hot = stored(0, '大火', { data: { power: '3000', direction: '1', speed: '3', position: '1' } })
+  const off = stored(60, '关火', { data: { temperature: '0', speed: '1' } })
+  const spec = await openLanes(phone, '控温宫保鸡丁', { program: { deviceSteps: [hot, off], completeSteps: endAt(90) } })
+  await expect(button(page, '保存')).toBeEnabled()
+  const expectLit = async (...names: string[]) => {
+    for (const name of names) await expect(page.getByRole('radio', { name, exact: true })).toBeChecked()
+  }
+  const moveBy = async (minutes: number) => {
+    await button(page, /^时间/).click()
+    await turnWheel(page, '分钟', minutes)
+    await button(page, '确定').click()
+  }
+
+  await addStep(phone, '锅设置')
+  await expectLit('3000W', '中速')
+  await page.getByRole('radio', { name: '快速' }).click()
+  await moveBy(1)
+  await expectLit('关火', '快速')
+  await moveBy(-1)
+  await expectLit('3000W', '快速')
+  await saveStep(phone)
+  await button(page, '保存').click()
+  await expect.poll(phone.routes).toEqual(['Main'])
+  expect(spec.program.deviceSteps!.map(({ data }) => `${data?.power} ${data?.speed}`)).toEqual(['3000 4', '3000 3', '0 1'])
+})
+
 test('only what is touched changes, and where a temperature is set no loop is waited for', async ({ phone, page }) => {
   const config = laneConfigOf(combinations.r28.code, (text) => text)
   const loops = laneConfigOf(combinations.stirrer.code, (text) => text).device?.data?.filter(({ name }) => name === 'rgTempLoop') ?? []
@@ -228,6 +256,9 @@ test('a typed speed is checked before it is saved, and stirring returns as it wa
   const angle = page.getByLabel(`锅体角度值（可填数值${feeding?.range?.join('~')}）`)
   await angle.fill('61')
   await angle.blur()
+  // A touch beside the digits lets the user go on behind them.
+  await angle.tap({ position: { x: 2, y: 20 } })
+  await expect.poll(() => angle.evaluate((field: HTMLInputElement) => field.selectionStart)).toBe(2)
   await angle.fill('85')
   expect((await saveStep(phone)).deviceSteps[0]?.data?.position).toBe('85')
 })

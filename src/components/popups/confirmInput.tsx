@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { actionSheet2, confirm } from '@/core/popup'
@@ -12,6 +12,7 @@ import { Text } from '../basics/Text'
 import { ACCENT_COLOR, CHEVRON_COLOR, MUTED_COLOR, PRIMARY_COLOR, SUBTITLE_COLOR, TITLE_COLOR } from '../basics/theme'
 import { TrackedTouchable } from '../basics/Tracked'
 import { TextInput } from '../forms/TextInput'
+import { useMoment } from '../hooks/useMoment'
 
 type FieldOptions = {
   /** A "weight" is a number with a unit. */
@@ -90,11 +91,7 @@ function ConfirmInput({
   const [unit, setUnit] = useState(defaultUnit)
 
   // The old text comes back after a refused sign, and with it what was selected. In the props for longer, it would hold a phone's cursor.
-  const [selection, setSelection] = useState<{ start: number; end: number }>()
-  useEffect(() => {
-    const timer = selection && setTimeout(() => setSelection(undefined))
-    return () => clearTimeout(timer)
-  }, [selection])
+  const [selection, setSelection] = useMoment<{ start: number; end: number }>()
 
   function enter(typed: string) {
     const next = isWeight ? typed.replaceAll(',', '.') : typed

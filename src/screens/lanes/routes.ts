@@ -26,6 +26,8 @@ declare module '@/core/navigation' {
       /** Only to look at; nobody sets it yet. */
       disabled?: boolean
       disableRightButton?: boolean
+      /** A new start moves all later steps with it. */
+      movesLaterSteps?: boolean
       /** Called when the step is left unsaved. */
       resetMoveBlockStartIndex?: () => void
     }

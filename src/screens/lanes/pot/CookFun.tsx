@@ -6,7 +6,7 @@ import { Icon } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { ACCENT_COLOR, CHEVRON_COLOR, HITSLOP, MUTED_COLOR, SECONDARY_COLOR, TEXT_COLOR, WIDTH } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { TextInput } from '@/components/forms/TextInput'
+import { NumberInput } from '@/components/forms/NumberInput'
 import { DialogButtons } from '@/components/popups/DialogButtons'
 import { ModelContainer } from '@/components/popups/ModelContainer'
 import { tipTop } from '@/core/popup'
@@ -88,7 +88,7 @@ function LoopDialog({ define, loop, isImperial, onChange, onClose }: Props & { o
 
   const field = (key: string, parameter: LoopParameter) => (
     <>
-      <TextInput
+      <NumberInput
         aria-label={parameter.name ?? undefined}
         inputMode="decimal"
         placeholder={joinPieces(translate('请输入'), parameter.name ?? '')}

@@ -19,7 +19,9 @@ export function CookScene({ define, values, isImperial, onChange }: Props) {
 
   function handleChangeCookScene(cookScene: string, chosen?: string) {
     const { refVarName, data } = optionOf(define.data, cookScene) ?? {}
-    onChange({ cookScene, ...(refVarName && { [refVarName]: chosen ?? data?.data?.[0]?.value }) })
+    // A 0 that a scene leaves behind would read as "fire off" on another machine.
+    const left = scene?.refVarName && { [scene.refVarName]: undefined }
+    onChange({ ...left, cookScene, ...(refVarName && { [refVarName]: chosen ?? data?.data?.[0]?.value }) })
   }
 
   return (

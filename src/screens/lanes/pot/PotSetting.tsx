@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { MUTED_COLOR, PAGE_COLOR, SECONDARY_COLOR, TEXT_COLOR } from '@/components/basics/theme'
-import { TextInput } from '@/components/forms/TextInput'
+import { NumberInput } from '@/components/forms/NumberInput'
 import { dispatch } from '@/core/state'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
@@ -120,7 +120,7 @@ function StirModeSections({ defines, values, choose }: Controls) {
         <TagList
           data={StirMode.map(({ name, value }) => ({ value, name: translate(name) }))}
           value={mode?.value}
-          handleSelect={(chosen) => () => choose((now) => handleChangeStirMode(now, valueOf(chosen)))}
+          handleSelect={(chosen) => () => choose((now) => handleChangeStirMode(defines, now, valueOf(chosen)))}
         />
       </PotSection>
       <PotSection icon="speed" title={translate('转速')}>
@@ -196,7 +196,7 @@ function Input({ name, range, value, onChange, onEndEditing }: InputProps) {
   return (
     <View style={[potStyles.row, potStyles.parted]}>
       <Text style={styles.bandLabel}>{label}</Text>
-      <TextInput
+      <NumberInput
         aria-label={label}
         inputMode="numeric"
         value={value}

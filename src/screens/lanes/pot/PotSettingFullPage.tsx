@@ -29,7 +29,8 @@ export function PotSettingFullPage({ route }: ScreenProps<'PotSettingFullPage'>)
   const [values, setValues] = useState(() => changePot(device, completePot(device, given, cache), cache))
 
   function report(before: PotValues, after: PotValues) {
-    const changes = Object.entries(after).filter(([field, value]) => field !== 'typing' && value !== before[field as keyof PotValues])
+    const { typing: _, touched: __, ...settings } = after
+    const changes = Object.entries(settings).filter(([field, value]) => value !== before[field as keyof PotValues])
     if (changes.length) handleChange?.(Object.fromEntries(changes))
   }
   const reportCorrections = useEffectEvent(() => report(given, values))

@@ -8,7 +8,8 @@ const stirrer = potDevice('stirrer')
 const pot = (values: PotChange): PotValues => ({ controlType: 'power', checkTemperature: false, ...values })
 
 test.each(StirMode)('the stir mode $name can be reached from every other', (mode) => {
-  const choose = (values: PotValues, { value }: typeof mode) => changePot(stirrer, values, {}, (now) => handleChangeStirMode(now, value))
+  const choose = (values: PotValues, { value }: typeof mode) =>
+    changePot(stirrer, values, {}, (now) => handleChangeStirMode(stirrer.defines, now, value))
   for (const before of StirMode) expect(getStirMode(choose(choose(pot({ power: '3000' }), before), mode))).toBe(mode)
 })
 
@@ -35,6 +36,8 @@ test('swinging takes the speeds away and turning brings them back; only a pot th
   const swinging = pot(chooseDirection(defines, pot({ speed: '4', stirSpeed: '4', relativeDirection: '2' }), '3'))
   expect(storedPotData(swinging)).toEqual({ direction: '3' })
   expect(chooseDirection(defines, swinging, '2')).toEqual({ direction: '2', speed: '2', stirSpeed: '1', relativeDirection: '1' })
+  // Where speeds are bands, "slow" has a value of its own.
+  expect(chooseDirection(drum.defines, swinging, '2')).toMatchObject({ direction: '2', speed: '60' })
   expect(handleChangeSpeed(defines, pot({ direction: '2' }), '1')).toStrictEqual({ speed: '1', direction: undefined })
   expect(handleChangeSpeed(potDevice('k5').defines, pot({ direction: '2' }), '1')).toStrictEqual({ speed: '1' })
 })

@@ -1,7 +1,16 @@
-import type { DefineOption, DeviceStepData, LoopName, PotValueField } from '@/services/recipes/laneSteps'
+import type { DefineOption, DeviceStepData, LoopName } from '@/services/recipes/laneSteps'
 
 import { type Defines, isInBand, isSet, LOOPS } from './deviceDefine'
-import { type BandField, getDefaultDeviceData, getTemperatureEndCondition, HEAT_FIELDS, type PotDevice, type PotValues } from './potValues'
+import {
+  type BandField,
+  getDefaultDeviceData,
+  getTemperatureEndCondition,
+  HEAT_FIELDS,
+  MOTION_FIELDS,
+  partOf,
+  type PotDevice,
+  type PotValues,
+} from './potValues'
 import {
   CO_STIR,
   COUNTER_STIR,
@@ -22,15 +31,21 @@ type StirCache = Pick<DeviceStepData, 'relativeDirection' | 'stirSpeed'>
 
 const { Clockwise, Anticlockwise, Swing } = DirectionEnum
 const { Static, Slow } = SpeedEnum
-const MOTION_FIELDS: PotValueField[] = ['direction', 'speed', 'stirState', 'stirSpeed', 'relativeDirection']
 
-export function handleChangeStirMode(values: PotValues, mode: string): PotChange {
-  const raised = (speed?: string | null) => (isSet(speed) && speed !== Static ? speed : Slow)
-  const stirring = { relativeDirection: Clockwise, speed: raised(values.speed), stirSpeed: raised(values.stirSpeed) }
+/** "Slow" as the machine knows it: where speeds are bands, each has a value of its own. */
+const slowOf = (defines: Defines, field: 'speed' | 'stirSpeed'): string =>
+  defines[field]?.data?.find((option) => isInBand(option, Slow))?.value ?? Slow
+
+export function handleChangeStirMode(defines: Defines, values: PotValues, mode: string): PotChange {
+  const raised = (field: 'speed' | 'stirSpeed') => {
+    const speed = values[field]
+    return isSet(speed) && speed !== Static ? speed : slowOf(defines, field)
+  }
+  const stirring = { relativeDirection: Clockwise, speed: raised('speed'), stirSpeed: raised('stirSpeed') }
   const changes: Record<string, PotChange> = {
     [COUNTER_STIR.value]: { ...stirring, direction: Anticlockwise },
     [CO_STIR.value]: { ...stirring, direction: Clockwise },
-    [NO_STIR.value]: { direction: Anticlockwise, speed: raised(values.speed), stirSpeed: Static, relativeDirection: undefined },
+    [NO_STIR.value]: { direction: Anticlockwise, speed: raised('speed'), stirSpeed: Static, relativeDirection: undefined },
     [SWING.value]: { direction: Swing, speed: undefined, stirSpeed: undefined, relativeDirection: undefined },
     [FULL_STOP.value]: {
       direction: undefined,
@@ -57,7 +72,7 @@ export function chooseDirection(defines: Defines, values: PotValues, direction: 
   if (direction === Swing) return { direction, speed: undefined, stirSpeed: undefined, relativeDirection: undefined }
   return {
     direction,
-    speed: values.speed || Slow,
+    speed: values.speed || slowOf(defines, 'speed'),
     relativeDirection: values.relativeDirection || defines.relativeDirection?.data?.[0]?.value,
     stirSpeed: values.stirSpeed || defines.stirSpeed?.data?.[0]?.value,
   }
@@ -110,7 +125,7 @@ function followStirState(defines: Defines, values: PotValues, cache: StirCache):
 function followStirMode({ defines, supportStirMode }: PotDevice, values: PotValues): PotChange {
   if (!supportStirMode || (defines.stirState && Number(values.stirState) === Number(NOT_STIRRING))) return {}
   const mode = getStirMode(values)
-  return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? handleChangeStirMode(values, COUNTER_STIR.value) : {}
+  return !mode || (mode === FULL_STOP && values.controlType !== 'power') ? handleChangeStirMode(defines, values, COUNTER_STIR.value) : {}
 }
 
 /** Brings the settings of a new step, or those of a pot that is to move otherwise, at one with each other. */
@@ -123,6 +138,14 @@ export function completePot(device: PotDevice, before: PotValues, cache: StirCac
 export const freshPot = (device: PotDevice, data?: DeviceStepData | null): PotValues =>
   completePot(device, getDefaultDeviceData(device, data), {})
 
+/** The settings of a new step that starts at another time: what nobody has touched is as it is in force there. */
+export function followPot(device: PotDevice, before: PotValues, inForce: PotValues): PotValues {
+  const now = changePot(device, before, {})
+  const { touched = [], checkTemperature } = now
+  const kept = Object.fromEntries(Object.entries(now).filter(([field]) => touched.includes(partOf(field))))
+  return completePot(device, { ...inForce, ...kept, touched, checkTemperature }, {})
+}
+
 /** The values after a choice, checked. Only what the choice touches follows it. Without a choice it ends the typing. */
 export function changePot(
   device: PotDevice,
@@ -131,7 +154,9 @@ export function changePot(
   choice: PotChange | ((values: PotValues) => PotChange) = {},
 ): PotValues {
   const typed = endTyping(device.defines, before)
-  let values = { ...typed, ...(typeof choice === 'function' ? choice(typed) : choice) }
+  const chosen = typeof choice === 'function' ? choice(typed) : choice
+  const touched = [...Object.keys(chosen), ...(before.typing ? [before.typing.field] : [])].map(partOf)
+  let values: PotValues = { ...typed, ...chosen, touched: [...new Set([...(before.touched ?? []), ...touched])] }
   if (values.controlType !== typed.controlType) values = { ...values, ...firstHeat(device, values) }
   const untyped = before.typing ? { ...before, [before.typing.field]: before.typing.before } : before
   const movesOtherwise = MOTION_FIELDS.some((field) => values[field] !== untyped[field])

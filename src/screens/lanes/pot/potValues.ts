@@ -14,7 +14,12 @@ export type PotValues = DeviceStepData & {
   checkTemperature: boolean
   /** A field whose text is still being typed, and so unchecked, with its value before that and the band that was chosen. */
   typing?: { field: BandField; before?: string | null; band?: DefineOption }
+  /** What the user has chosen; the rest of a new step follows the settings in force. */
+  touched?: PotPart[]
 }
+
+/** What is in force, and is taken over, each for itself. */
+export type PotPart = 'heat' | 'motion' | 'position'
 
 /** What the rules of the pot controls must know. */
 export type PotDevice = { defines: Defines; supportStirMode: boolean }
@@ -37,6 +42,14 @@ const POT_FIELDS: PotField[] = [
 export const HEAT_FIELDS: Record<ControlType, PotField[]> = {
   power: ['power'],
   temperature: ['temperature', 'cookScene', ...SCENE_FIELDS, ...LOOPS],
+}
+
+export const MOTION_FIELDS: PotValueField[] = ['direction', 'speed', 'stirState', 'stirSpeed', 'relativeDirection']
+
+/** The part to which a setting belongs, or how it is chosen. */
+export function partOf(field: string): PotPart {
+  if (field === 'position') return 'position'
+  return (MOTION_FIELDS as string[]).includes(field) ? 'motion' : 'heat'
 }
 
 /** What a stir mode sets, even where no control shows it. */
@@ -65,11 +78,15 @@ export function readPotValues(device: PotDevice, data: DeviceStepData): PotValue
   return { ...fields, controlType: controlTypeOf(fields), checkTemperature: false }
 }
 
-export const heatOf = (values: PotValues): DeviceStepData =>
-  Object.fromEntries(HEAT_FIELDS[values.controlType].map((field) => [field, values[field]]))
-
 /** A recorded mark has none until it is edited. */
 export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((field) => isSet(data[field]))
+
+/** The settings that pot steps leave in force, earliest first. What a step doesn't set, or the machine doesn't know, stays as it was. */
+export function settingsAfter(device: PotDevice, steps: DeviceStepData[]): DeviceStepData {
+  const settings = steps.map((data) => Object.entries(storedPotData(readPotValues(device, data))))
+  const lastOf = (part: PotPart) => settings.map((set) => set.filter(([field]) => partOf(field) === part)).findLast((set) => set.length)
+  return Object.fromEntries([lastOf('heat'), lastOf('motion'), lastOf('position')].flatMap((set) => set ?? []))
+}
 
 /** The fields that differ from the stored ones; those that are no longer set are undefined. */
 export function changedPotData(stored: DeviceStepData, data: DeviceStepData): DeviceStepData {

@@ -27,6 +27,8 @@ import { isSameId, type ServerId } from '@/services/recipes/ServerId'
 import { getSpecDetail } from '@/services/recipes/specs'
 import { defineModel } from '@/store/modelStore'
 
+import { getDeviceDefine } from '../pot/deviceDefine'
+import { withOwnOff } from '../pot/ownOff'
 import { spaceProgram } from '../program/spaceProgram'
 import { bySecond, holdsSameSteps, programOf, readLaneSteps } from './laneProgram'
 import { textToEditorHtml } from './textToEditorHtml'
@@ -39,6 +41,8 @@ type RecordState = RecipeLaneSteps & {
   load?: number
   /** The program as last loaded or saved. */
   steps: RecipeLaneSteps
+  /** Steps of another machine were fitted to this one as they were loaded, which a save alone stores. */
+  isFitted?: boolean
   ingredientDefine: IngredientDefine
   deviceDefine: DeviceDefine
   feedBoxDefine: FeedBoxDefine
@@ -155,7 +159,7 @@ async function submit(submission: Submission): Promise<boolean> {
   try {
     if (hasLaneFoodUsageChanged(before.steps, steps)) oweWeight(submission, before.steps)
     await store(submission)
-    if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps } })
+    if (getState().record?.load === before.load) dispatch({ type: 'record/updateState', payload: { steps, isFitted: false } })
     await weigh(submission).catch((failure) => {
       if (failure instanceof EndedError) throw failure
       showFailure(failure, { tell: 'quiet' })
@@ -197,15 +201,19 @@ export const record = defineModel({
     init: ({ specId, recipeId }) =>
       whileLoading(async () => {
         const load = ++newestLoad
-        const steps = readLaneSteps(dataOf(await readRecipe(recipeId, () => getRecordSteps({ specId }))))
+        const stored = readLaneSteps(dataOf(await readRecipe(recipeId, () => getRecordSteps({ specId }))))
         const config = dataOf(await getRecordConfig({ recipeId }))
         const preset = dataOf(await readRecipe(recipeId, () => getPresetMateriel({ specId }))) ?? []
         if (load !== newestLoad) throw new EndedError()
+        const device = { defines: getDeviceDefine(config?.device?.data), supportStirMode: Boolean(getState().recipe?.supportStirMode) }
+        const deviceSteps = stored.deviceSteps.map((step) => withOwnOff(device, step))
+        const steps = { ...stored, deviceSteps }
         const payload = {
           ...steps,
           specId,
           load,
           steps,
+          isFitted: deviceSteps.some((step, at) => step !== stored.deviceSteps[at]),
           ingredientDefine: config?.ingredient ?? NOT_OFFERED,
           deviceDefine: linkScenes(config?.device ?? NOT_OFFERED),
           feedBoxDefine: config?.feedBox ?? NOT_OFFERED,

@@ -34,7 +34,18 @@ import { IngredientSelector } from './IngredientSelector'
 import { KeyCondition, useKeyCondition } from './KeyCondition'
 import { keepsStarchApart, presetChipsOf, rowRulesOf, TIP_LENGTH } from './rowRules'
 import { StepBasics } from './StepBasics'
-import { contentOf, descriptionOf, finishStep, hasChanged, openStep, type StepDraft, waitsInVain, withKind, withPot } from './stepDraft'
+import {
+  contentOf,
+  descriptionOf,
+  finishStep,
+  hasChanged,
+  openStep,
+  type StepDraft,
+  waitsInVain,
+  withKind,
+  withPot,
+  withStart,
+} from './stepDraft'
 import { StepRow, SwitchRow } from './StepRows'
 
 /** Builds one step and hands it to the lanes, which place it. */
@@ -45,6 +56,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     type = TYPES.PROMPT,
     disabled,
     disableRightButton,
+    movesLaterSteps,
     onSave,
     onDelete,
     resetMoveBlockStartIndex,
@@ -58,7 +70,9 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   const page = useRef<ScrollView>(null)
 
   const lacksKey = Boolean(recipeData.deviceProduct?.combinationCode) && !supportEnterKey
-  const [opened] = useState(() => openStep({ item, type, isNew, device, lacksKey, autoSupportList, inForce: potDataAt(item.index) }))
+  // Where the later steps move along, the same ones stay before this one.
+  const settingsAt = (second: number) => potDataAt(movesLaterSteps ? item.index : second)
+  const [opened] = useState(() => openStep({ item, type, isNew, device, lacksKey, autoSupportList, settingsAt }))
   const [draft, setDraft] = useState<StepDraft>({})
   const step = { ...opened.shown, ...draft }
   const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))
@@ -125,7 +139,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
     onLeave: leave,
   })
 
-  const become = (kind: StepKind) => update(withKind(kind, opened))
+  const become = (kind: StepKind) => update(withKind(kind, step, opened))
   const addBoxes = () => (offeredBoxes.length ? become(TYPES.FEEDBOX) : void tip(translate('无可用菜盒')))
   const isBare = step.type === TYPES.PROMPT
   const choices: (StepAction & { shown?: boolean | null })[] = [
@@ -145,6 +159,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
         description={descriptionOf(draft, opened, isImperial)}
         tipLength={step.type === TYPES.ING ? rules.tipLength : TIP_LENGTH}
         onChange={update}
+        onStart={(index) => update(withStart(index, step, opened))}
       />
       {step.type === TYPES.ING && (
         <View style={styles.card}>

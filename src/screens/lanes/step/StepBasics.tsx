@@ -21,10 +21,16 @@ import { rowStyles, StepRow } from './StepRows'
 
 const THUMBNAIL = { height: 60, width: Math.round((60 * STEP_IMAGE_WIDTH) / STEP_IMAGE_HEIGHT) }
 
-type Props = { step: ShownStep; description: string; tipLength: number; onChange: (fields: StepDraft) => void }
+type Props = {
+  step: ShownStep
+  description: string
+  tipLength: number
+  onChange: (fields: StepDraft) => void
+  onStart: (second: number) => void
+}
 
 /** What every step has: a text, a picture and a start. */
-export function StepBasics({ step, description, tipLength, onChange }: Props) {
+export function StepBasics({ step, description, tipLength, onChange, onStart }: Props) {
   const hasText = useStore(({ record }) => record.promptDefine.enable)
   const write = (text: string) => onChange({ text, customized: true })
 
@@ -40,8 +46,7 @@ export function StepBasics({ step, description, tipLength, onChange }: Props) {
       (key) => onChange({ images: [key] }),
       'recipe',
     )
-  const chooseTime = () =>
-    timePicker({ title: translate('请选择'), initTime: step.index, page: INIT_MAX_TIME_PAGE, onConfirm: (index) => onChange({ index }) })
+  const chooseTime = () => timePicker({ title: translate('请选择'), initTime: step.index, page: INIT_MAX_TIME_PAGE, onConfirm: onStart })
 
   return (
     <View style={styles.card}>

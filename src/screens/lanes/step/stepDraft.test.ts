@@ -16,16 +16,23 @@ import {
   withKind,
   withoutKeyCondition,
   withPot,
+  withStart,
 } from './stepDraft'
 
 useKitchenUnits()
 
 /** The step editor without its screen; a step that has an id is a stored one. */
-function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<LaneStep> = {}, inForce?: StepData) {
+function editor(
+  machine: Machine | PotDevice,
+  type: StepKind,
+  step: Partial<LaneStep> = {},
+  inForce: StepData | ((second: number) => StepData) = {},
+) {
   const device = typeof machine === 'string' ? potDevice(machine) : machine
   const lacksKey = typeof machine === 'string' && !combinations[machine].supports.supportEnterKey
   const item = { index: 5, pointTime: 5, ...step }
-  const opened = openStep({ item, type, isNew: !step.id, device, lacksKey, autoSupportList: ['salt'], inForce })
+  const settingsAt = typeof inForce === 'function' ? inForce : () => inForce
+  const opened = openStep({ item, type, isNew: !step.id, device, lacksKey, autoSupportList: ['salt'], settingsAt })
   let draft: StepDraft = {}
   const session = {
     edit(change: (now: ShownStep) => StepDraft) {
@@ -34,7 +41,8 @@ function editor(machine: Machine | PotDevice, type: StepKind, step: Partial<Lane
     },
     pot: (change: PotChange | ((now: PotValues) => PotChange)) =>
       session.edit((now) => withPot(now, changePot(device, now.pot, {}, change), device)),
-    become: (kind: StepKind) => session.edit(() => withKind(kind, opened)),
+    become: (kind: StepKind) => session.edit((now) => withKind(kind, now, opened)),
+    start: (second: number) => session.edit((now) => withStart(second, now, opened)),
     isChanged: () => hasChanged(draft, opened),
     saved: (isImperial = false) => finishStep(draft, opened, isImperial),
   }
@@ -113,7 +121,7 @@ test.each(Object.keys(combinations) as Machine[])(
   'on the machine %s a mark opens, and is saved, as a pot step that is added there',
   (machine) => {
     const { defines, supportStirMode } = potDevice(machine)
-    const turn = (now: PotValues) => (supportStirMode ? handleChangeStirMode(now, '1') : chooseDirection(defines, now, '2'))
+    const turn = (now: PotValues) => (supportStirMode ? handleChangeStirMode(defines, now, '1') : chooseDirection(defines, now, '2'))
     const mark = { id: 1, data: { images: [], customizeDescription: false, power: null, direction: null, speed: null, position: null } }
     const hot = pot(machine).pot({ power: '3000' }).saved().data!
     const edits: ((step: ReturnType<typeof editor>) => typeof step)[] = [
@@ -126,7 +134,7 @@ test.each(Object.keys(combinations) as Machine[])(
     ]
     for (const inForce of [undefined, hot, { ...hot, power: undefined, ...loop('rgTempLoop') }]) {
       for (const edit of edits) {
-        const [recorded, added] = [editor(machine, TYPES.DEVICE, mark, inForce), editor(machine, TYPES.DEVICE, { data: inForce })]
+        const [recorded, added] = [editor(machine, TYPES.DEVICE, mark, inForce), editor(machine, TYPES.DEVICE, {}, inForce)]
         expect(recorded.isChanged()).toBe(false)
         expect(edit(recorded).saved().data).toStrictEqual(edit(added).saved().data)
       }
@@ -139,6 +147,28 @@ test.each(Object.keys(combinations) as Machine[])(
     })
   },
 )
+
+test('what nobody has touched in a new pot step follows the settings in force at its second; a stored one keeps its own', () => {
+  const early = { power: '3000', direction: '1', speed: '3', position: '1' }
+  const late = { power: '500', direction: '2', speed: '2', position: '3' }
+  const inForce = (second: number) => (second < 60 ? early : late)
+  const section = (step: Partial<LaneStep>, type: StepKind = TYPES.PROMPT) => editor('r28', type, step, inForce).become(TYPES.DEVICE)
+  const mark = () => editor('r28', TYPES.DEVICE, { id: 1, data: { power: null } }, inForce)
+  for (const open of [() => section({}), () => section({ id: 1, data: { description: '大火' } }), () => section({}, TYPES.ING), mark]) {
+    expect(open().saved().data).toMatchObject(early)
+    expect(open().start(90).saved().data).toMatchObject(late)
+    expect(open().pot({ speed: '4' }).start(90).saved().data).toMatchObject({ ...late, direction: '1', speed: '4' })
+    // A press on what is lit already means it too.
+    expect(open().pot({ power: '3000' }).start(90).saved().data).toMatchObject({ ...late, power: '3000' })
+    expect(open().start(90).become(TYPES.PROMPT).become(TYPES.DEVICE).saved().data).toMatchObject(late)
+  }
+  expect(mark().start(90).start(5).isChanged()).toBe(false)
+  expect(
+    editor('r28', TYPES.DEVICE, { id: 1, data: { power: '2000' } }, inForce)
+      .start(90)
+      .saved().data,
+  ).toEqual({ power: '2000' })
+})
 
 test('the tip follows the rows unless it was typed, and a step that loses its section loses its rows', () => {
   const salt = { ingredientCode: 'salt', ingredientName: '盐', ingredientQuantity: 5 }
@@ -239,7 +269,7 @@ test('a step from another machine goes on waiting for the heat that it is given 
     .saved()
   expect(step).toMatchObject({ endCondition: 'temperature=120', data: { cookScene: '2', oilTemperature: '120' } })
   expect(step.data).not.toHaveProperty('temperature')
-  expect(editor('stove', TYPES.DEVICE, { data: heats.data }).pot({ power: '500' }).saved().data).toEqual({
+  expect(editor('stove', TYPES.DEVICE, {}, heats.data).pot({ power: '500' }).saved().data).toEqual({
     ...{ power: '500', description: '锅设置为500瓦' },
     ...{ customizeDescription: false, images: [] },
   })

@@ -1,10 +1,18 @@
 import { isEqual } from '@/core/isEqual'
-import { type LaneStep, type StepData, type StepFeedBox, type StepIngredient, type StepKind, TYPES } from '@/services/recipes/laneSteps'
+import {
+  type DeviceStepData,
+  type LaneStep,
+  type StepData,
+  type StepFeedBox,
+  type StepIngredient,
+  type StepKind,
+  TYPES,
+} from '@/services/recipes/laneSteps'
 
 import { isSet, LOOPS } from '../pot/deviceDefine'
 import { getDeviceShowText } from '../pot/getDeviceShowText'
 import { isFireOff } from '../pot/optionNames'
-import { changePot, freshPot } from '../pot/potRules'
+import { changePot, followPot, freshPot } from '../pot/potRules'
 import {
   changedPotData,
   foreignFields,
@@ -51,15 +59,15 @@ type Given = {
   /** The device is known to have no confirm key. */
   lacksKey?: boolean
   autoSupportList: string[]
-  /** The settings that a recorded mark takes over, as it has none of its own. */
-  inForce?: StepData | null
+  /** The settings in force at a second, from which a pot section starts that has none of its own. */
+  settingsAt: (second: number) => DeviceStepData
 }
 type OpenedStep = Given & {
   shown: ShownStep
   /** A new step, or a mark: all that shows is stored, also what nobody changed. */
   isFresh: boolean
-  /** What a pot section starts from. */
-  potData?: StepData | null
+  /** A stored pot step keeps its settings wherever it goes. */
+  hasOwnPot: boolean
 }
 
 const emptyRows = (): StepIngredient[] => [{}, {}, {}]
@@ -78,14 +86,13 @@ const withoutKey = (item: Given['item']): Given['item'] => ({
 })
 
 export function openStep(given: Given): OpenedStep {
-  const { type: givenType, isNew, device, lacksKey, autoSupportList, inForce } = given
+  const { type: givenType, isNew, device, lacksKey, autoSupportList, settingsAt } = given
   const item = lacksKey ? withoutKey(given.item) : given.item
   const data = item.data ?? {}
   const type = givenType === TYPES.PROMPT && [data.power, data.temperature].some(isSet) ? TYPES.DEVICE : givenType
   const isMark = !isNew && type === TYPES.DEVICE && !hasSettings(data)
   const isFresh = isNew || isMark
-  const potData = isMark ? inForce : data
-  const pot = isFresh ? freshPot(device, potData) : readPotValues(device, data)
+  const pot = isFresh ? freshPot(device, settingsAt(item.index)) : readPotValues(device, data)
   const end = item.endCondition || undefined
   const waitsForHeat = isTemperature(end) || (Boolean(end) && end === getTemperatureEndCondition(device.defines, pot))
   const keyChoice = end === ENTER ? 'endEnter' : item.startCondition === ENTER ? 'startEnter' : undefined
@@ -103,17 +110,25 @@ export function openStep(given: Given): OpenedStep {
     hasKeyCondition: Boolean(keyChoice),
     stopHeating: Boolean(item.stopHeating),
   }
-  return { ...given, item, shown, isFresh, potData }
+  return { ...given, item, shown, isFresh, hasOwnPot: type === TYPES.DEVICE && !isFresh }
 }
 
+const potAt = ({ item, device, hasOwnPot, settingsAt }: OpenedStep, second: number) =>
+  freshPot(device, hasOwnPot ? item.data : settingsAt(second))
+
+export const withStart = (index: number, { pot }: ShownStep, opened: OpenedStep): StepDraft => ({
+  index,
+  ...(!opened.hasOwnPot && { pot: followPot(opened.device, pot, potAt(opened, index)) }),
+})
+
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
-export const withKind = (type: StepKind, { device, potData }: OpenedStep): StepDraft => ({
+export const withKind = (type: StepKind, { index }: ShownStep, opened: OpenedStep): StepDraft => ({
   type,
   text: '',
   customized: false,
   rows: emptyRows(),
   boxes: [],
-  pot: freshPot(device, potData),
+  pot: potAt(opened, index),
 })
 
 export const withoutKeyCondition: StepDraft = { keyChoice: undefined, hasKeyCondition: false, stopHeating: false }

@@ -27,7 +27,7 @@ import { LaneCanvas } from './LaneCanvas'
 import type { Grip } from './laneDrag'
 import { createLaneScroll, PAGE_HEIGHT } from './laneScroll'
 import { LanesHeader, LanesMenu } from './LanesHeader'
-import { currentProgram, deleteStep, followEdits, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
+import { currentProgram, deleteStep, followEdits, onAddBlock, onBlockSort, onChangeEndTime, setEnd } from './programEdits'
 import { createRecordingTimer } from './recordingTimer'
 import { previewStep } from './stepPreviews'
 
@@ -40,6 +40,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const { recipeId, disabled: viewOnly = false, disableRightButton = false } = params
   const program = useProgram()
   const saved = useStore(({ record }) => record.steps)
+  const isFitted = useStore(({ record }) => record.isFitted)
   const [specId] = useState(() => getState().record?.specId ?? getState().recipe?.currentSpec.specId)
   const unitSystem = useUnitSystem()
   const { pass: aiPass } = useAiState()
@@ -98,6 +99,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
       type: step.type,
       item: step,
       disableRightButton: true,
+      movesLaterSteps: isSyncAdjustMode,
       onSave: (edited) => onBlockSort(step, edited, isSyncAdjustMode),
       onDelete: () => deleteStep(step),
       resetMoveBlockStartIndex: () => setEditedGroup(undefined),
@@ -135,7 +137,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
         <HeaderRightButton
           type="text"
           text={translate('保存')}
-          disable={isSaving || (program === opened ? disableRightButton : isUnchanged)}
+          disable={isSaving || (!isFitted && (program === opened ? disableRightButton : isUnchanged))}
           onPress={submitWithCompleteSteps}
         />
         <LanesMenu isEmpty={isSaving || !hasSteps(program)} />
@@ -193,7 +195,7 @@ function useRecordLifetime() {
 }
 
 function onAddEmptyBlock(type: StepKind, second: number) {
-  const data = (type === TYPES.DEVICE && potDataAt(second)) || { description: '', images: [] }
+  const data = { description: '', images: [] }
   navigate('AddOrEditStep', { init: true, type, item: { index: second, pointTime: second, data, block: false }, onSave: onAddBlock })
 }
 

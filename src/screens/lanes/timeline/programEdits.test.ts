@@ -82,18 +82,24 @@ test.each([
   expect(second).toBe(after)
 })
 
-test('a new pot step starts from the settings in force, unless a pot step starts with it; an empty mark sets none', () => {
-  const pot = (text: string) => ({ ...stepOf(text), data: { description: nameOf(stepOf(text)), power: '3000' } })
-  dispatch({ type: 'record/saveAll', payload: { deviceSteps: [pot('Da10'), stepOf('Dmark12'), pot('Db20'), stepOf('Dmark30')] } })
-  expect([5, 10, 15, 99].map((second) => potDataAt(second)?.description)).toEqual([undefined, undefined, 'a', 'b'])
-})
-
-test('heat that the machine has no control for is not in force', () => {
+test('heat, motion and position are each in force from the step that sets them, unless the machine has no control for it', () => {
   const pot = (text: string, data: StepData) => ({ ...stepOf(text), data })
-  const deviceSteps = [pot('Da0', { power: '3000', position: '1' }), pot('Db10', { temperature: '180', position: '2' })]
+  const deviceSteps = [
+    pot('Da10', { power: '3000', direction: '1', speed: '3', position: '1' }),
+    stepOf('Dmark12'),
+    pot('Db20', { temperature: '180', direction: '3' }),
+    pot('Dc30', { power: '0', position: '2' }),
+  ]
   dispatch({ type: 'record/saveAll', payload: { deviceSteps } })
-  dispatch({ type: 'record/updateState', payload: { deviceDefine: { data: [{ name: 'power' }, { name: 'position' }] } } })
-  expect(potDataAt(20)).toMatchObject({ power: '3000', position: '2' })
+  const deviceDefine = { data: (['power', 'direction', 'speed', 'position'] as const).map((name) => ({ name })) }
+  dispatch({ type: 'record/updateState', payload: { deviceDefine } })
+  expect([9, 10, 19, 20, 30].map(potDataAt)).toEqual([
+    {},
+    { power: '3000', direction: '1', speed: '3', position: '1' },
+    { power: '3000', direction: '1', speed: '3', position: '1' },
+    { power: '3000', direction: '3', position: '1' },
+    { power: '0', direction: '3', position: '2' },
+  ])
   dispatch({ type: 'record/clear' })
 })
 

@@ -2,10 +2,10 @@ import { LayoutAnimation } from 'react-native'
 
 import { isEqual } from '@/core/isEqual'
 import { dispatch, getState } from '@/core/state'
-import { type LaneStep, type RecipeLaneSteps, type StepData, TYPES } from '@/services/recipes/laneSteps'
+import { type DeviceStepData, type LaneStep, type RecipeLaneSteps, TYPES } from '@/services/recipes/laneSteps'
 
 import { getDeviceDefine } from '../pot/deviceDefine'
-import { hasSettings, heatOf, readPotValues } from '../pot/potValues'
+import { settingsAfter } from '../pot/potValues'
 import { calculateEndAvailable, calculateSyncAdjustModeAvailable } from '../program/availability'
 import { beginsToWait, carrySecond, type Change, generateChangeData, moveGroup } from '../program/generateChangeData'
 import { atSecond, nextNewItemId, programOf, stepKey } from '../shared/laneProgram'
@@ -68,16 +68,13 @@ export function setEnd(second: number) {
   apply({ put: { type: TYPES.COMPLETE, index, pointTime: index, data: null } })
 }
 
-/** What a new pot step or an empty mark starts from: the settings in force, unless another pot step sets them at that very second. */
-export function potDataAt(second: number): StepData | undefined {
+/** The settings in force at a second, those of a pot step that starts there among them. */
+export function potDataAt(second: number): DeviceStepData {
   const { record, recipe } = getState()
   const device = { defines: getDeviceDefine(record?.deviceDefine.data), supportStirMode: Boolean(recipe?.supportStirMode) }
-  const steps = currentProgram()
-    .deviceSteps.filter(({ index }) => index <= second)
-    .map(({ index, data }) => ({ index, data, pot: readPotValues(device, data ?? {}) }))
-  const inForce = steps.findLast(({ pot }) => hasSettings(pot))
-  if (!inForce || inForce.index === second) return undefined
-  // A step that sets no heat, or none that the machine knows, leaves it as it was.
-  const heat = steps.map(({ pot }) => heatOf(pot)).findLast(hasSettings)
-  return { ...inForce.data, ...heat }
+  const steps = currentProgram().deviceSteps.filter(({ index }) => index <= second)
+  return settingsAfter(
+    device,
+    steps.map(({ data }) => data ?? {}),
+  )
 }

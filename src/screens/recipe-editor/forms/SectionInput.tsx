@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { DIVIDER_COLOR, MUTED_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { NumberInput } from '@/components/forms/NumberInput'
 import { TextInput } from '@/components/forms/TextInput'
 import type { DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
 import type { Translated } from '@/core/translated'
@@ -49,14 +50,16 @@ export type SectionInputProps = RowProps & {
 /** A row of a recipe's forms that is answered by typing. It shows what its owner passes, who may so refuse a change. */
 export function SectionInput(props: SectionInputProps) {
   const { title, textValue = '', keyboardType, maxLength = 100, disabled = false } = props
+  const isNumber = keyboardType === 'numeric'
+  const Field = isNumber ? NumberInput : TextInput
   return (
     <Row {...props}>
-      <TextInput
+      <Field
         aria-label={title}
         value={String(textValue)}
         readOnly={disabled}
         autoFocus={props.autoFocus}
-        inputMode={keyboardType === 'numeric' ? 'decimal' : 'text'}
+        inputMode={isNumber ? 'decimal' : 'text'}
         maxLength={maxLength}
         placeholder={props.placeholder}
         placeholderTextColor={MUTED_COLOR}

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '@/components/basics/Text'
 import { DIVIDER_COLOR, MUTED_COLOR, SECONDARY_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { TextInput } from '@/components/forms/TextInput'
+import { NumberInput } from '@/components/forms/NumberInput'
 import type { DoubleScrollPickerHandle } from '@/components/pickers/DoubleScrollPicker'
 import type { Translated } from '@/core/translated'
 import { translate } from '@/i18n/translate'
@@ -68,7 +68,7 @@ export function SpecValueAndUnit({ servings, maxServings = 20, weight, weightUni
       {showDivider && <View style={styles.divider} />}
       <View style={[sectionStyles.row, styles.weight]}>
         {props.isWeightRequired && <RequiredMark />}
-        <TextInput
+        <NumberInput
           aria-label={translate('出品量')}
           inputMode="decimal"
           value={weight}
