@@ -61,7 +61,8 @@ test('during a slow search nothing is ticked or deleted, and the quick selection
   await expect(app.count(`${1 + found}/50`)).toBeVisible()
   await app.search('没有这道菜')
   await expect(app.text('无相关菜谱')).toBeVisible()
-  await expect(app.count('1/50')).toBeVisible()
+  await expect(app.count(`${1 + found}/50`)).toBeVisible()
+  await expect(app.tick('快捷选择')).not.toBeChecked()
 })
 
 test('dishes that were searched for one by one are deleted together, and ticked no more although no answer came', async ({ phone }) => {
@@ -120,6 +121,19 @@ test('the list follows each filter, also without the creators and after a slow a
   await app.button('停用').click()
   await expect(app.text('停用成功')).toBeVisible()
   await expect(app.text('无相关菜谱')).toBeVisible()
+})
+
+test("a store's account stops its own recipes, and can't tick the others", async ({ phone }) => {
+  const app = batchPage(phone)
+  await app.open('shop')
+  await app.openBatch('停用')
+  await app.tickRows('番茄炒蛋')
+  await expect(app.text('没有该菜谱的修改权')).toBeVisible()
+  await app.tick('快捷选择').click()
+  await app.loadPages(LIST, 3)
+  await expect(app.count('6/50')).toBeVisible()
+  await app.button('停用').click()
+  await expect(app.text('停用成功')).toBeVisible()
 })
 
 test.describe('a share of three', () => {
@@ -337,6 +351,9 @@ test('nothing is taken back before it is known whether each organisation keeps i
   await expect(app.text('服务器发生错误')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'BatchOperation'])
   await app.button('下一步').click()
+  // What comes from above can't be taken from those that follow it.
+  await expect(app.text('面馆第4店').locator('../..')).toContainText('已开启同步上级菜谱')
+  await expect(app.text('面馆第6店').locator('../..')).not.toContainText('已开启同步上级菜谱')
   await app.tick('华南区').click()
   await app.button('确定').click()
   await expect.poll(() => app.sent('/recipe/orgRecipe/batchRemoveUsable')).toMatchObject([{ orgIds: ['1001-S'] }])

@@ -200,7 +200,7 @@ test('a late list of packages marks its first kind, unless the user has chosen, 
   await expect(user.button('下一步')).toBeDisabled()
 })
 
-test('packages go to all devices of a store, and one that fails comes back', async ({ phone }) => {
+test('packages go to all devices of a store and to those ticked before, and one that fails comes back', async ({ phone }) => {
   const { page, sandbox } = phone
   const user = await merchantOn(phone)
   const device = (alias: string) => page.getByRole('checkbox', { name: `设备别名：${alias}` })
@@ -221,7 +221,8 @@ test('packages go to all devices of a store, and one that fails comes back', asy
   await expect(device('4店副炒锅')).toBeChecked()
   await user.press('确定分配')
   await user.press('查看分配详情')
-  const deviceIds = sandbox.world.devices.filter(({ alias }) => /^4店.炒锅/.test(alias)).map(({ cgid }) => cgid)
+  const ofStore = sandbox.world.devices.filter(({ alias }) => /^4店.炒锅/.test(alias)).map(({ cgid }) => cgid)
+  const deviceIds = [WOK, WOK_IN_DEBT, ...ofStore]
   expect(user.sent(`${DURATION}/batchAssign2Device`)).toEqual([{ merchantId: '1001', deviceIds, skuQty: 1, skuUnit: 'MONTH' }])
 
   await expect(user.text('设备信息')).toBeVisible()
@@ -232,5 +233,5 @@ test('packages go to all devices of a store, and one that fails comes back', asy
   }).toPass()
   await expect(user.text('设备名称：4店主炒锅').locator('..')).toContainText('成功')
   await user.back()
-  await expect(user.group('剩余套餐')).toContainText('28')
+  await expect(user.group('剩余套餐')).toContainText('26')
 })

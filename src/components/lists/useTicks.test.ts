@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import type { ApiEnvelope } from '@/services/http/businessRequest'
 
+import { chance } from '../../../sandbox/frame/chance'
 import type { Page } from './readPages'
 import { type Listed, useTicks } from './useTicks'
 
@@ -9,31 +10,6 @@ const service = () => Promise.reject(new Error('nobody answers'))
 const rules = { idOf: (id: number) => id, service, whole: {} }
 const answering = (content: number[], totalElements: number) => async () =>
   ({ code: 0, data: { content, totalElements } }) as ApiEnvelope<Page<number>>
-
-test('a question that fails leaves "全选" as it was, and an answer leaves what it lists', async () => {
-  const use = (rows: Listed<number>) => useTicks(rows, { ...rules, isOnce: true })
-  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 3 } as Listed<number> })
-  await act(async () => result.current.startQuick())
-  const asked = '{"store":4}'
-  rerender({ asked, list: [] })
-  expect(result.current).toMatchObject({ picked: [1, 2, 3], isAsking: true })
-  rerender({ asked, list: [2, 4], total: 2 })
-  expect(result.current).toMatchObject({ picked: [2], isAsking: false })
-})
-
-test.each([
-  { limit: undefined, list: [3, 4], picked: [3, 4], isQuick: true, leftOut: [1] },
-  { limit: undefined, list: [1], picked: [], isQuick: false, leftOut: [] },
-  { limit: 2, list: [3, 4], picked: [], isQuick: false, leftOut: [] },
-])('others take the place of what is gone only where all is meant, and some of it is left: %j', async ({ limit, list, ...left }) => {
-  const use = (rows: Listed<number>) => useTicks(rows, { ...rules, service: answering(list, list.length), limit })
-  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 5 } as Listed<number> })
-  await act(async () => result.current.startQuick())
-  await act(async () => result.current.toggle(1))
-  rerender({ asked: '{}', list, total: list.length })
-  await act(() => result.current.act(() => {}))
-  expect(result.current).toMatchObject(left)
-})
 
 test.each([
   ['all but it', answering([1, 3], 2), [3]],
@@ -61,35 +37,95 @@ test('an action that is pressed again passes over a row that is gone and still s
   expect(send.mock.calls).toEqual([[[2, 3]], [[3]]])
 })
 
-test.each([
-  { isQuick: true, picked: [1, 2, 7], leftOut: [3] },
-  { isQuick: false, picked: [3], leftOut: [] },
-])('a row stays as the user left it when another one that moved up pushes it off the page: %j', async ({ isQuick, ...left }) => {
-  const use = (rows: Listed<number>) => useTicks(rows, rules)
-  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 9 } as Listed<number> })
-  if (isQuick) await act(async () => result.current.startQuick())
-  await act(async () => result.current.toggle(3))
-  rerender({ asked: '{}', list: [7, 1, 2], total: 9 })
-  expect(result.current).toMatchObject(left)
-})
+test.each([19, 31, 208, 328, 374, 428])('whatever the user does, that is ticked which they would say (seed %i)', async (seed) => {
+  const next = chance(seed)
+  const pick = <T>(from: T[]) => from[Math.floor(next() * from.length)]!
+  const [limit, isQuickBelow] = [pick([4, 12, Infinity]), pick([true, false])]
+  const isBarred = (row: number) => row % 5 === 0
+  let all = Array.from({ length: 20 }, (_, at) => at + 1)
+  let [divisor, pages] = [1, 1]
+  const found = () => all.filter((row) => row % divisor === 0)
+  const read = (): Listed<number> => ({ asked: String(divisor), list: found().slice(0, pages * 3), total: found().length })
+  let rows = read()
 
-test('what was unticked stays so when only a search finds it no more', async () => {
-  const use = (rows: Listed<number>) => useTicks(rows, rules)
-  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3], total: 9 } as Listed<number> })
-  await act(async () => result.current.startQuick())
-  await act(async () => result.current.toggle(3))
-  for (const list of [[3, 4], [4]]) rerender({ asked: '{"name":"鸡"}', list, total: list.length })
-  expect(result.current.leftOut).toEqual([3])
-})
+  // What the user would say: what is ticked, and how far the quick selection has come while its mark is on.
+  let ticked: number[] = []
+  let come: number | undefined
+  let isFull = false
+  const add = (more: number[]) => {
+    ticked = [...new Set([...ticked, ...more.filter((row) => !isBarred(row))])].slice(0, limit)
+  }
+  const look = () => {
+    if (ticked.every((row) => rows.list.includes(row))) return
+    ticked = ticked.filter((row) => all.includes(row))
+    if (!ticked.length) come = undefined
+  }
 
-test('a quick selection that began further down ticks nothing above it when a search is given up', async () => {
-  const use = (rows: Listed<number>) => useTicks(rows, { ...rules, limit: 9, quickStart: 'below' })
-  const { result, rerender } = renderHook(use, { initialProps: { asked: '{}', list: [1, 2, 3, 4], total: 6 } as Listed<number> })
-  await act(async () => result.current.toggle(3))
-  await act(async () => result.current.startQuick())
-  rerender({ asked: '{"name":"鸡"}', list: [1], total: 1 })
-  rerender({ asked: '{}', list: [1, 2], total: 6 })
-  expect(result.current.picked).toEqual([3, 4])
-  rerender({ asked: '{}', list: [1, 2, 3, 4, 5, 6], total: 6 })
-  expect(result.current.picked).toEqual([3, 4, 5, 6])
+  const whole = () => answering(all, all.length)()
+  const use = (given: Listed<number>) => useTicks(given, { ...rules, service: whole, limit, isQuickBelow, isBarred })
+  const { result, rerender } = renderHook(use, { initialProps: rows })
+  await act(async () => {})
+  const show = (shown: Listed<number>) => rerender((rows = shown))
+
+  const steps: Record<string, () => unknown> = {
+    press: async () => {
+      if (!rows.list.length) return
+      const row = pick(rows.list)
+      await act(async () => result.current.toggle(row))
+      if (ticked.includes(row)) return (ticked = ticked.filter((other) => other !== row))
+      if (!isBarred(row) && ticked.length >= limit) look()
+      add([row])
+    },
+    quick: async () => {
+      await act(async () => result.current.pressQuick())
+      if (come !== undefined) return ([ticked, come] = [[], undefined])
+      if (!rows.list.length) return
+      add(rows.list.slice(isQuickBelow ? rows.list.indexOf(ticked.at(-1)!) + 1 : 0))
+      ;[come, isFull] = [rows.list.at(-1)!, false]
+    },
+    search: () => {
+      divisor = (divisor % 3) + 1
+      pages = 1
+      come = undefined
+      show({ asked: String(divisor), list: [] })
+      show(read())
+    },
+    scroll: () => {
+      if (rows.list.length >= rows.total!) return
+      const before = rows.list
+      pages += 1
+      show({ ...read(), list: [...new Set([...before, ...read().list])] })
+      if (come !== undefined && !isFull) add(rows.list.filter((row) => row > come!))
+      if (come !== undefined) come = Math.max(come, rows.list.at(-1)!)
+      steps.reread!()
+    },
+    pull: () => {
+      pages = 1
+      steps.reread!()
+    },
+    reread: () => {
+      show(read())
+      if (come !== undefined) come = Math.max(come, rows.list.at(-1) ?? 0)
+    },
+    remove: () => {
+      // A colleague deletes one, or an action whose answer is lost all that are ticked.
+      const gone = pick([ticked, [pick(all)], [pick(all)]])
+      all = all.filter((row) => !gone.includes(row))
+    },
+    act: async () => {
+      steps.reread!()
+      const sent = jest.fn()
+      await act(() => result.current.act(sent))
+      look()
+      expect(sent.mock.calls).toEqual(ticked.length ? [[ticked]] : [])
+      if (next() < 0.5) return
+      await act(async () => result.current.clear())
+      ;[ticked, come] = [[], undefined]
+    },
+  }
+  for (let step = 0; step < 40; step++) {
+    await steps[pick([...Object.keys(steps), 'press', 'scroll', 'scroll'])]!()
+    if (ticked.length >= limit) isFull = true
+    expect(result.current).toMatchObject({ picked: ticked, isQuick: come !== undefined })
+  }
 })

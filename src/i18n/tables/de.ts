@@ -1563,6 +1563,7 @@ export const deTranslation: TranslationTable = {
   按创建时间顺序: 'Nach Erstellungszeit',
   按默认排序: 'Standardsortierung',
   设置修改权: 'Änderungsrecht festlegen',
+  没有该菜谱的修改权: 'Sie dürfen dieses Rezept nicht ändern',
   同步开关: 'Synchronisierung',
   关闭同步上级菜谱: 'Synchronisierung übergeordneter Rezepte ausschalten',
   设置同步开关: 'Synchronisierung einstellen',

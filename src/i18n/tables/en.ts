@@ -1547,6 +1547,7 @@ export const enTranslation: TranslationTable = {
   按创建时间顺序: 'By Time Created',
   按默认排序: 'Default Order',
   设置修改权: 'Set Edit Rights',
+  没有该菜谱的修改权: 'You may not change this recipe',
   同步开关: 'Sync Switch',
   关闭同步上级菜谱: 'Stop Syncing Upper Org Recipes',
   设置同步开关: 'Set Sync Switch',

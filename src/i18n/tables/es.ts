@@ -1554,6 +1554,7 @@ export const esTranslation: TranslationTable = {
   按创建时间顺序: 'Por fecha de creación',
   按默认排序: 'Orden predeterminado',
   设置修改权: 'Configurar permiso de edición',
+  没有该菜谱的修改权: 'No tiene permiso para editar esta receta',
   同步开关: 'Sincronización',
   关闭同步上级菜谱: 'Desactivar la sincronización de recetas de la Org superior',
   设置同步开关: 'Configurar sincronización',

@@ -1553,6 +1553,7 @@ export const frTranslation: TranslationTable = {
   按创建时间顺序: 'Par date de création',
   按默认排序: 'Ordre par défaut',
   设置修改权: 'Définir le droit de modifier',
+  没有该菜谱的修改权: "Vous n'avez pas le droit de modifier cette recette",
   同步开关: 'Synchronisation',
   关闭同步上级菜谱: 'Arrêter la synchronisation du niveau supérieur',
   设置同步开关: 'Régler la synchronisation',

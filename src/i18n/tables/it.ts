@@ -1547,6 +1547,7 @@ export const itTranslation: TranslationTable = {
   按创建时间顺序: 'Per data di creazione',
   按默认排序: 'Ordine predefinito',
   设置修改权: 'Imposta diritto di modifica',
+  没有该菜谱的修改权: 'Non hai il diritto di modificare questa ricetta',
   同步开关: 'Sincronizzazione',
   关闭同步上级菜谱: 'Disattiva sincronizzazione ricette superiori',
   设置同步开关: 'Imposta sincronizzazione',

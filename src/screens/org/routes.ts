@@ -7,8 +7,11 @@ declare module '@/core/navigation' {
   interface RouteParams {
     /** With an `id` that organisation is edited, else a new one is made. */
     EditOrg: { parent?: string; id?: string }
-    /** 级联: a tick runs down the tree, and its loss up and down; only where the user may edit recipes. */
-    SelectMutiOrg: PickerRequest<[keys: string[], stores: string[]]> & { 级联?: boolean }
+    /**
+     * 级联: a tick runs down the tree, and its loss up and down; only where the user may edit recipes. `isRecall`: they are to lose
+     * recipes, and who follows its parent keeps them.
+     */
+    SelectMutiOrg: PickerRequest<[keys: string[], stores: string[]]> & { 级联?: boolean; isRecall?: boolean }
     /** `key` is what is chosen at first. */
     SelectRecipeAuth: PickerRequest<[OrgNode]> & { key?: string }
   }

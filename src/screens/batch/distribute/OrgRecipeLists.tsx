@@ -58,7 +58,7 @@ type ChoiceProps = ListProps & { mode: 'Assign' | 'Remove'; orgId: string; onLea
 export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave }: ChoiceProps) {
   const merchantId = useMerchantId()
   const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
-  const { picked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
+  const { picked, isAsking, isQuick, toggle, pressQuick, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service: 查询组织菜谱,
     whole: { ...query, ...everyRecipe(), editableAuth: 2 },
@@ -83,7 +83,7 @@ export function RecipeChoice({ list, mode, orgId, query, onTotalChange, onLeave 
 
   const title = translate(mode === 'Assign' ? '分配' : '回收')
   const footer = (
-    <SelectionBar count={picked.length} isQuick={isQuick} onQuick={isQuick ? clear : startQuick}>
+    <SelectionBar count={picked.length} isQuick={isQuick} onQuick={pressQuick}>
       <Button type="ghost" title={translate('取消')} onPress={onLeave} wrapperStyle={barButton} />
       <Button
         title={title}

@@ -63,15 +63,21 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const list = useRef<MyRecipeListHandle>(null)
   const reload = () => void list.current?.refreshData()
   const service = isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱
+  /** The server refuses all for one that the user may not change. */
+  const refusesAll = type === 'Enable' || type === 'Disable'
+  // A personal space has no organisations. A recipe of an old version is never `editable`, but can be stopped.
+  const orgs = tree.treeHandler?.dataSource.length ? tree.treeHandler.关系数据map : undefined
+  const isForeign = ({ editable, orgId }: RecipeListItem) => Boolean(orgs && orgId && !editable && !orgs[orgId]?.accountAuth)
+
   const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
-  const { picked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
+  const { picked, isAsking, isQuick, toggle, pressQuick, clear, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service,
     whole: { ...query, ...everyRecipe(), ...only, ...(hasOrgBar && { orgId: '' }) },
     limit,
-    quickStart: 'below',
-    isBarred: ({ shareable }) => type === 'Share' && !shareable,
-    refusal: translate('抱歉，该菜谱类型无法分享'),
+    isQuickBelow: true,
+    isBarred: (recipe) => (type === 'Share' ? !recipe.shareable : refusesAll && isForeign(recipe)),
+    refusal: translate(type === 'Share' ? '抱歉，该菜谱类型无法分享' : '没有该菜谱的修改权'),
   })
 
   const sharing = useSharing(clear)
@@ -85,13 +91,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   })
 
   const footer = (
-    <SelectionBar
-      count={picked.length || undefined}
-      limit={limit}
-      isQuick={isQuick}
-      isHeld={sharing.isStarting}
-      onQuick={isQuick ? clear : startQuick}
-    >
+    <SelectionBar count={picked.length || undefined} limit={limit} isQuick={isQuick} isHeld={sharing.isStarting} onQuick={pressQuick}>
       {buttons.map(({ title, eventName, isOutlined, onPress }) => (
         <Button
           key={eventName}
@@ -136,6 +136,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
           ref={list}
           service={service}
           query={query}
+          ready={!refusesAll || Boolean(tree.treeHandler) || tree.failed}
           showCheckbox
           hideMore
           showCreator

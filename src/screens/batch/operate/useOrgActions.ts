@@ -40,11 +40,12 @@ export function useOrgActions({ isIsolated, refreshMyRecipeList }: Batch) {
   }
 
   /** Where organisations keep no recipes of their own, only stores are given any. */
-  const chooseTargets = (call: (orgIds: string[]) => Answer) =>
+  const chooseTargets = (call: (orgIds: string[]) => Answer, isRecall = false) =>
     ask(async (wait) => {
       const keepOwn = await wait(surelyIsolated(isIsolated))
       navigate('SelectMutiOrg', {
         级联: !keepOwn,
+        isRecall,
         popN: 0,
         onChange: (keys, stores) => {
           const targets = keepOwn ? keys : stores
@@ -60,7 +61,7 @@ export function useOrgActions({ isIsolated, refreshMyRecipeList }: Batch) {
       return chooseTargets((targetOrgIds) => 批量分配菜谱使用权给组织({ recipes, targetOrgIds, merchantId }))
     },
     recall: (picked: RecipeListItem[]) =>
-      chooseTargets((orgIds) => 批量移除组织的菜谱使用权({ recipeIds: idsOf(picked), orgIds, merchantId })),
+      chooseTargets((orgIds) => 批量移除组织的菜谱使用权({ recipeIds: idsOf(picked), orgIds, merchantId }), true),
     giveEditRight: (picked: RecipeListItem[]) =>
       navigate('SelectRecipeAuth', {
         key: '',

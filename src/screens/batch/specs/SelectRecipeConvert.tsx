@@ -60,18 +60,16 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
   }
 
   const rows = usePagedList(查询K5R28转换菜谱, query, { uniqKey: 'recipeId', ready: isSettled })
-  const { picked, isTicked, isAsking, isQuick, toggle, startQuick, clear, act } = useTicks(rows, {
+  const { picked, isTicked, isAsking, isQuick, toggle, pressQuick, act } = useTicks(rows, {
     idOf: ({ recipeId }) => recipeId,
     service: 查询K5R28转换菜谱,
     whole: { ...query, ...everyRecipe(), combinationCodes, hasConv: '' },
     limit: LIMIT,
-    quickStart: 'top',
     isBarred,
   })
-  const pressQuick = () => {
-    if (isQuick) return clear()
-    if (rows.list.length && picked.length === LIMIT) tellLimit(LIMIT)
-    startQuick()
+  const onQuick = () => {
+    if (!isQuick && rows.list.length && picked.length === LIMIT) tellLimit(LIMIT)
+    pressQuick()
   }
 
   const task = useRecipeConvertTask()
@@ -90,7 +88,7 @@ export function SelectRecipeConvert({ route }: ScreenProps<'SelectRecipeConvert'
     translate('请确保设备系统为最新版本。'),
   ]
   const footer = (
-    <SelectionBar count={picked.length || undefined} limit={LIMIT} isQuick={isQuick} onQuick={pressQuick}>
+    <SelectionBar count={picked.length || undefined} limit={LIMIT} isQuick={isQuick} onQuick={onQuick}>
       <Button
         title={translate('立即转换')}
         disabled={!picked.length || isAsking}

@@ -1,4 +1,4 @@
-import type { Assignment, DeviceRecipeFilter, Removal } from '@/services/deviceRecipes'
+import type { Assignment, DeviceRecipeFilter, Removal, StoreDeviceRecipe } from '@/services/deviceRecipes'
 import type { ServerId } from '@/services/recipes/ServerId'
 
 /** The ticked recipes, or under select-all those that are not: it covers rows that aren't loaded, too. */
@@ -8,6 +8,12 @@ export type Selection = { isAll: boolean; ids: ServerId[] }
 export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilter }
 
 export const isTicked = ({ isAll, ids }: Selection, id: ServerId) => ids.includes(id) !== isAll
+
+/** Whether a filter can find a recipe, as far as its row tells: that doesn't have the ids of its groups. */
+export const mayBeFoundBy =
+  ({ recipeName, recipeStatusIn }: DeviceRecipeFilter) =>
+  (recipe: StoreDeviceRecipe) =>
+    (recipe.recipeName ?? '').includes(recipeName ?? '') && (!recipeStatusIn || recipeStatusIn.includes(recipe.recipeStatus ?? 0))
 
 export function countOf(selection: Selection, listed: Listed): number {
   if (!selection.isAll) return selection.ids.length

@@ -1,13 +1,14 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { restored } from '@/app/store'
+import { withToggled } from '@/core/withToggled'
 import { type DeviceRecipeFilter, deviceRecipeList, removeDeviceRecipe } from '@/services/deviceRecipes'
 import { setToken } from '@/services/http/tokens'
 
 import { assignedTo } from '../../../../sandbox/devices/carried'
 import { chance } from '../../../../sandbox/frame/chance'
 import { useSandbox } from '../../../../tests/useSandbox'
-import { isTicked, removalOf } from './recipeSelection'
+import { removalOf } from './recipeSelection'
 import { useSelectableRecipes } from './useSelectableRecipes'
 
 const sandbox = useSandbox()
@@ -44,36 +45,51 @@ test('ticks by hand are sent by their ids, also when they are all that a search 
   expect(body()).toEqual(removal)
 })
 
-test.each([11, 222, 3333, 44444, 555555, 6666666])('after any steps a removal takes what the list shows (seed %i)', async (seed) => {
+test.each([11, 222, 5734, 5928, 6801, 7577])('a removal takes what the user would say (seed %i)', async (seed) => {
   const next = chance(seed)
   const pick = <T>(list: T[]) => list[Math.floor(next() * list.length)]!
   const { result, perform, body } = await openList()
-  const filter = (): DeviceRecipeFilter =>
-    pick([{ recipeName: pick(['', '', '鸡', '炒', '豆', '没有这道菜']) }, { recipeStatusIn: pick([null, [-1], [0, 1]]) }])
-  const tick = ({ rows, toggle }: typeof result.current) => rows.list.length && toggle(pick(rows.list))
+  const first = carried().filter(({ enabled }) => enabled)
+  let filter: DeviceRecipeFilter = {}
+  const isFound = ({ recipeName, recipeStatus }: (typeof first)[0]) =>
+    recipeName.includes(filter.recipeName ?? '') && (filter.recipeStatusIn ?? [recipeStatus]).includes(recipeStatus)
+  const question = () => JSON.stringify([filter.recipeName || '', filter.recipeStatusIn ?? ''])
+  /** The pressed ones are ticked, or under "全选" all others; `isBound` to the search in which that was pressed. */
+  let said = { isAll: false, isBound: false, ids: [] as unknown[] }
+  const isMeant = (recipe: (typeof first)[0]) => said.ids.includes(recipe.recipeId) !== said.isAll && (!said.isAll || isFound(recipe))
+  const tick = ({ rows, toggle }: typeof result.current) => {
+    if (!rows.list.length) return
+    const row = pick(rows.list)
+    toggle(row)
+    said = { ...said, ids: withToggled(said.ids, row.recipeId) }
+  }
+  const search = (tab: typeof result.current) => {
+    const change = pick([{ recipeName: pick(['', '', '鸡', '炒', '豆', '没有这道菜']) }, { recipeStatusIn: pick([null, [-1], [0, 1]]) }])
+    const before = question()
+    filter = { ...filter, ...change }
+    if (said.isBound && before !== question()) said = { isAll: false, isBound: false, ids: [] }
+    if (next() < 0.2) failNextLoad()
+    tab.refreshData(change)
+  }
   const steps: Parameters<typeof perform>[0][] = [
     tick,
     tick,
-    (tab) => tab.onAllToogleChecked(!tab.isAllSelected),
-    (tab) => tab.refreshData(filter()),
-    (tab) => [failNextLoad(), tab.refreshData(filter())],
+    (tab) => {
+      tab.onAllToogleChecked(!tab.isAllSelected)
+      if (!tab.rows.list.length) return
+      const isOn = first.some((recipe) => isMeant(recipe) !== isFound(recipe))
+      said = { isAll: isOn, isBound: isOn && Boolean(filter.recipeName || filter.recipeStatusIn), ids: [] }
+    },
+    search,
     ({ rows: { listBinding } }) => [listBinding.onScrollBeginDrag(), listBinding.onEndReached()],
   ]
-  const first = carried()
-
   for (let round = 0; round < 6; round++) {
-    for (let step = 0; step < 5; step++) await perform(pick(steps))
-    const { selection, listed } = result.current
+    for (let step = 0; step < 5; step++) {
+      await perform(pick(steps))
+      if (!result.current.isAsking) expect(result.current.count).toBe(first.filter(isMeant).length)
+    }
     expect(await removeDeviceRecipe(body())).toMatchObject({ code: 0 })
-    const removed = first.filter((recipe) => !carried().includes(recipe))
-    const isRemoved = (id: unknown) => removed.some(({ recipeId }) => recipeId === id)
-
-    expect(listed.ids.filter(isRemoved)).toEqual(listed.ids.filter((id) => isTicked(selection, id)))
-    // Rows that aren't shown go only when they were ticked by hand, or when the shown list goes on.
-    const unseen = removed.filter(({ recipeId }) => !listed.ids.includes(recipeId))
-    if (selection.isAll) expect(unseen.length).toBeLessThanOrEqual(listed.total - listed.ids.length)
-    else expect(unseen.filter(({ recipeId }) => !selection.ids.includes(recipeId))).toEqual([])
-
+    expect(first.filter((recipe) => !carried().includes(recipe))).toEqual(first.filter(isMeant))
     sandbox().world.deviceLoads.delete(target.cgid)
   }
 })

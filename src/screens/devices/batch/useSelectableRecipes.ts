@@ -4,7 +4,7 @@ import { usePagedList } from '@/components/lists/usePagedList'
 import { useTicks } from '@/components/lists/useTicks'
 import type { DeviceRecipeFilter, distriRecipeList, StoreDeviceRecipe } from '@/services/deviceRecipes'
 
-import { type BatchTarget, countOf, isAllSelected, type Listed, type Selection } from './recipeSelection'
+import { type BatchTarget, countOf, isAllSelected, type Listed, mayBeFoundBy, type Selection } from './recipeSelection'
 
 export type SelectableRecipes = ReturnType<typeof useSelectableRecipes>
 
@@ -19,26 +19,36 @@ export function useSelectableRecipes(
   const [filter, setFilter] = useState<DeviceRecipeFilter>({})
   const whole = { ...target, ...initParams }
   const rows = usePagedList(service, { ...whole, ...filter }, { uniqKey: 'recipeId' })
-  const { picked, leftOut, isQuick, isAsking, toggle, startQuick, clear, act } = useTicks(rows, { idOf, service, whole })
-  const selection: Selection = { isAll: isQuick, ids: (isQuick ? leftOut : picked).map(idOf) }
+  const { picked, isAsking, toggle, clear, act } = useTicks(rows, { idOf, service, whole })
+  /** "全选" is on: all is ticked but what was pressed since. Pressed under a search or a filter, it ends with that question. */
+  const [all, setAll] = useState<{ asked?: string }>()
+  const endAll = () => {
+    setAll(undefined)
+    clear()
+  }
+  if (all?.asked !== undefined && all.asked !== rows.asked) endAll()
+  const selectionOf = (recipes: StoreDeviceRecipe[]): Selection => ({ isAll: Boolean(all), ids: recipes.map(idOf) })
+  const selection = selectionOf(picked)
   const listed: Listed = { ids: rows.list.map(idOf), total: rows.total ?? 0, filter }
+  const counted = all ? selectionOf(picked.filter(mayBeFoundBy(filter))) : selection
   return {
     target,
     rows,
     listed,
     selection,
     isAsking,
-    count: countOf(selection, listed),
-    isAllSelected: isAllSelected(selection, listed),
+    count: countOf(counted, listed),
+    isAllSelected: isAllSelected(counted, listed),
     toggle,
     onAllToogleChecked: (isOn: boolean) => {
-      if (isOn) startQuick()
-      else if (rows.list.length) clear()
+      if (!rows.list.length) return
+      endAll()
+      const isNarrowed = Object.values(filter).some((value) => value?.length)
+      if (isOn) setAll({ asked: isNarrowed ? rows.asked : undefined })
     },
-    clear,
+    clear: endAll,
     /** "全选" names nothing that could be gone. */
-    act: (send: (selection: Selection) => unknown) =>
-      isQuick ? send(selection) : act((recipes) => send({ isAll: false, ids: recipes.map(idOf) })),
+    act: (send: (selection: Selection) => unknown) => (all ? send(selection) : act((recipes) => send(selectionOf(recipes)))),
     /** The fields join those of earlier calls. */
     refreshData: (fields?: DeviceRecipeFilter) => rows.asking(setFilter)((last) => ({ ...last, ...fields })),
   }

@@ -28,11 +28,10 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
   const merchantId = useMerchantId()
   const [filter, setFilter] = useState<{ productKeyEQ?: string; bindStoreIdEQ?: string }>({})
   const rows = usePagedList(queryBatchTimeAssignDeviceList, { merchantId, ...filter }, { uniqKey: 'deviceId' })
-  const { picked, isTicked, isAsking, toggle, startQuick, clear, act } = useTicks(rows, {
+  const { picked, isTicked, isAsking, toggle, tickShown, clear, act } = useTicks(rows, {
     idOf: ({ deviceId }) => deviceId,
     service: queryBatchTimeAssignDeviceList,
     whole: { merchantId },
-    isOnce: true,
   })
   const isAllChosen = rows.list.length > 0 && rows.list.every(isTicked)
 
@@ -62,7 +61,7 @@ export function SelectDevices({ route }: ScreenProps<'SelectDevices'>) {
             {translate('已选')} <Text style={styles.number}>{picked.length}</Text>
           </Text>
         )}
-        <CheckLabel label={translate('全选')} checked={isAllChosen} hitSlop={10} onPress={isAllChosen ? clear : startQuick} />
+        <CheckLabel label={translate('全选')} checked={isAllChosen} hitSlop={10} onPress={isAllChosen ? clear : tickShown} />
       </View>
       <Button
         type="linearGradient"

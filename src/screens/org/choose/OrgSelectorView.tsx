@@ -97,7 +97,7 @@ export function OrgSelectorView({ treeHandler: tree, value, onChange, currentKey
               style={[styles.row, styles.choice]}
             >
               <Checkbox checked={value === node.key} disabled={isDisabled(node)} />
-              <OrgName node={node} keyword={keyword} path={placeOf(tree, node.key)} />
+              <OrgName node={node} keyword={keyword} below={placeOf(tree, node.key)} />
             </TrackedTouchable>
           )}
         />

@@ -15,7 +15,7 @@ export const OrgManageSearchList = ({ tree, keyword, onPress }: Props) => (
     rows={tree.所有节点.filter(({ isLeaf, label }) => !isLeaf && label.includes(keyword))}
     renderRow={(node) => (
       <ListRow onPress={() => onPress(node.key)}>
-        <OrgName node={node} keyword={keyword} path={placeOf(tree, node.key)} />
+        <OrgName node={node} keyword={keyword} below={placeOf(tree, node.key)} />
       </ListRow>
     )}
   />

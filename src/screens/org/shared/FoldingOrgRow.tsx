@@ -12,14 +12,15 @@ type Props = {
   row: TreeRow
   onFold: (key: string) => void
   note?: string
+  below?: string
   isDimmed: boolean
   /** Stands at the end of the row. */
   children?: ReactNode
 }
 
 /** A node of a tree; a press on its name folds away what is below it. */
-export function FoldingOrgRow({ row: { node, level, isFolded }, onFold, note, isDimmed, children }: Props) {
-  const name = <OrgName node={node} note={note} isDimmed={isDimmed} />
+export function FoldingOrgRow({ row: { node, level, isFolded }, onFold, note, below, isDimmed, children }: Props) {
+  const name = <OrgName node={node} note={note} below={below} isDimmed={isDimmed} />
   return (
     <View style={[styles.row, { paddingLeft: 6 + 6 * level }]}>
       {node.children?.length ? (

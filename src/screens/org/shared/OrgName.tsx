@@ -12,13 +12,13 @@ type Props = {
   keyword?: string
   /** Follows the name. */
   note?: string
-  /** A second line: where the node stands in the tree. */
-  path?: string
+  /** A second line, such as where the node stands in the tree. */
+  below?: string
   isDimmed?: boolean
 }
 
 /** The sign and the name of an organisation or a store, for a row that sets them side by side. */
-export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) {
+export function OrgName({ node, keyword, note, below, isDimmed = false }: Props) {
   const label = (
     <View style={[styles.line, isDimmed && styles.dimmed]}>
       <Text numberOfLines={1} style={styles.label}>
@@ -30,11 +30,11 @@ export function OrgName({ node, keyword, note, path, isDimmed = false }: Props) 
   return (
     <>
       <Icon size={20} {...(node.isLeaf ? signs.store : signs.organisation)} />
-      {path ? (
+      {below ? (
         <View style={styles.texts}>
           {label}
-          <Text numberOfLines={1} style={styles.path}>
-            {path}
+          <Text numberOfLines={1} style={styles.below}>
+            {below}
           </Text>
         </View>
       ) : (
@@ -50,11 +50,11 @@ const signs = {
 } as const
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, gap: 4 },
+  texts: { flex: 1 },
   line: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
   label: { flexShrink: 1, color: TEXT_COLOR, fontSize: 15 },
   dimmed: { opacity: 0.5 },
   keyword: { color: ACCENT_COLOR },
   note: { flexShrink: 0, color: HINT_COLOR, fontSize: 13 },
-  path: { color: HINT_COLOR, fontSize: 12 },
+  below: { color: HINT_COLOR, fontSize: 12 },
 })

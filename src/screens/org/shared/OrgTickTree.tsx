@@ -23,6 +23,8 @@ type Props = {
   isDisabled: (node: OrgNode) => boolean
   /** Stands behind a node's name in the tree. */
   noteOf?: (node: OrgNode) => string
+  /** Stands below a node's name: what the user should know before they tick it. */
+  adviceOf?: (node: OrgNode) => string | undefined
   /** For a tree of which the user may choose little: the search finds all of it, and all of it folds at once. */
   isWide?: boolean
   /** A node that can't be chosen has a tick only when it came with others; else it has a dimmed box. */
@@ -30,7 +32,8 @@ type Props = {
 }
 
 /** A tree whose nodes are chosen by their ticks, and a search for them by name. */
-export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf, isWide = false, hidesIdleBoxes = false }: Props) {
+export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, noteOf, adviceOf, ...look }: Props) {
+  const { isWide = false, hidesIdleBoxes = false } = look
   const [keyword, setKeyword] = useState('')
   const folding = useFolding(tree)
   const { rows, toggle } = folding
@@ -64,7 +67,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
               }}
               style={styles.result}
             >
-              <OrgName node={node} keyword={keyword} isDimmed={isDisabled(node)} />
+              <OrgName node={node} keyword={keyword} below={adviceOf?.(node)} isDimmed={isDisabled(node)} />
               {tickOf(node)}
             </TrackedTouchable>
           )}
@@ -74,7 +77,7 @@ export function OrgTickTree({ treeHandler: tree, chosen, onPress, isDisabled, no
           rows={rows}
           start={rows.findIndex(({ node }) => node.key === last)}
           renderRow={(row) => (
-            <FoldingOrgRow row={row} onFold={toggle} note={noteOf?.(row.node)} isDimmed={isDisabled(row.node)}>
+            <FoldingOrgRow row={row} onFold={toggle} note={noteOf?.(row.node)} below={adviceOf?.(row.node)} isDimmed={isDisabled(row.node)}>
               <TrackedTouchable
                 accessibilityRole="checkbox"
                 accessibilityLabel={row.node.label}
