@@ -29,7 +29,9 @@ test('a store loses two recipes and gets one, and keeps its search meanwhile', a
   await expect(app.rows).toHaveText([/番茄炒蛋/, /西兰花炒牛肉/])
 })
 
-test('a refused status check is told in the words of the server, and a change keeps the filters', async ({ phone }) => {
+test('a refused status check is told in the words of the server and takes a deleted dish off the list, and a change keeps the filters', async ({
+  phone,
+}) => {
   const app = batchPage(phone)
   await phone.openSignedIn('noodle')
   await phone.navigate('OrgRecipeManager', ownStore)
@@ -40,10 +42,12 @@ test('a refused status check is told in the words of the server, and a change ke
   await expect(app.row('番茄炒蛋')).toHaveCount(0)
 
   await app.tick('正式').click()
-  phone.sandbox.control.addFault({ path: '/recipe/orgRecipe/getRecipeStatus', status: 200, body: { code: 4040, msg: '菜谱不存在' } })
+  await expect(app.row('番茄炒蛋')).toBeVisible()
+  recipeNamed(phone.sandbox.world, '番茄炒蛋').deletedAt = 1
   await app.rowAction('番茄炒蛋', '编辑')
   await expect(app.text('菜谱不存在')).toBeVisible()
   await expect(app.text('当前菜谱不是草稿')).toHaveCount(0)
+  await expect(app.row('番茄炒蛋')).toHaveCount(0)
 })
 
 test("a recipe that was renamed from an organisation's list has its new name there, in its old place", async ({ phone }) => {

@@ -13,9 +13,9 @@ test('the pay window runs on the server clock and ends, also when answers are re
   await expect(user.text('订单已取消')).toBeVisible({ timeout: 25_000 })
 })
 
-test('an order can be cancelled again after a refusal, and changes in its row without a new list', async ({ phone }) => {
+test('an order can be cancelled again after a refusal, which also shows what a colleague has done to it', async ({ phone }) => {
   const user = await merchantOn(phone)
-  const { orderId } = user.waitingOrder()
+  const order = user.waitingOrder()
   await user.press('购买记录')
   await user.press(/待支付.*¥ 1.05/)
   await user.press('取消订单')
@@ -23,10 +23,26 @@ test('an order can be cancelled again after a refusal, and changes in its row wi
   user.refuseOnce(`${ORDERS}/cancel`, '订单处理中')
   await user.press('确定')
   await user.isTold('订单处理中')
+  order.isCancelled = true
+  await user.press('确定')
+  await user.isTold('只有待支付的订单可以取消')
+  await expect(user.text('订单已取消')).toBeVisible()
+  const request = { orderId: order.orderId, cancelReason: '' }
+  expect(user.sent(`${ORDERS}/cancel`)).toEqual([request, request])
+
+  await user.press('取消')
+  await user.back()
+  await expect(user.text('您今天还没有下单')).toBeVisible()
+})
+
+test('an order that was cancelled changes in its row without a new list', async ({ phone }) => {
+  const user = await merchantOn(phone)
+  user.waitingOrder()
+  await user.press('购买记录')
+  await user.press(/待支付.*¥ 1.05/)
+  await user.press('取消订单')
   await user.press('确定')
   await expect(user.text('订单已取消')).toBeVisible()
-  const request = { orderId, cancelReason: '' }
-  expect(user.sent(`${ORDERS}/cancel`)).toEqual([request, request])
 
   const reads = user.sent(`${ORDERS}/get`).length
   await user.back()

@@ -1,7 +1,7 @@
 import { APP_CODE } from '@/core/constants'
 
 import { OrgTypeEnum } from './employees'
-import { ask, askData } from './http/calls'
+import { ask, askData, check } from './http/calls'
 
 export type PermissionAnswer = {
   /** 0 merchant main account, 10 merchant sub-account, 11 store sub-account. */
@@ -64,4 +64,4 @@ export const 获取菜谱使用组织树 = orgTree('listOrgUnderAuthScope4Recipe
 
 /** The accounts that lose their place when an organisation or a store is deleted. */
 export const check4DeleteOrg = (data: { orgId: string; merchantId: string }) =>
-  ask<unknown[] | null>('/catering-auth/employee/merchant/app/check4DeleteOrg', { data })
+  check<unknown[] | null>('/catering-auth/employee/merchant/app/check4DeleteOrg', { data })

@@ -68,7 +68,7 @@ function addRecord<T>(read: () => Promise<unknown>) {
     (underWay ??= read()
       .catch(() => {})
       .finally(() => (underWay = undefined)))
-  const reader: Reader = { isInFront: () => Boolean(getState().user?.userInfo.userUid), reread }
+  const reader: Reader = { isInFront: () => Boolean(getState().user?.userInfo.userUid), reread, isOfUser: true }
   addReader(reader)
   return { ask: newestOnly<T>(reader).ask, renew: () => (isOld(reader) ? reread() : undefined) }
 }

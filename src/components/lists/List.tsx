@@ -30,6 +30,7 @@ export function List<T>({ ref, onRefresh, refreshing = false, onScrollBeginDrag,
     <FlatList
       {...props}
       ref={list}
+      keyExtractor={(item, index) => props.keyExtractor(item, index) || String(index)}
       // Or Android would scroll only the page that a list stands in.
       nestedScrollEnabled
       windowSize={9}

@@ -81,7 +81,7 @@ export function List<T>({
             <Block key={start} view={view} size={end - start} isFirst={!start} gap={rowGap}>
               {() =>
                 data.slice(start, end).map((item, at) => (
-                  <Fragment key={keyExtractor(item, start + at)}>
+                  <Fragment key={keyExtractor(item, start + at) || start + at}>
                     {ItemSeparatorComponent && start + at > 0 && <ItemSeparatorComponent />}
                     <Row item={item} index={start + at} renderItem={renderItem as RowProps['renderItem']} />
                   </Fragment>

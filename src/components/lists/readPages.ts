@@ -34,6 +34,9 @@ type Source<T> = {
   tell(failure: unknown): void
 }
 
+/** The pages from the `first` to the `last`, counted from 0, of a list that has `total` rows as far as is known. */
+type Stretch = { first: number; last: number; total: number }
+
 /** The rows of a list that the server gives page by page, for whoever holds them. A page counts only once it has come. */
 export function readPages<T>(isInFront: Reader['isInFront'], source: () => Source<T>) {
   let rows: Rows<T> = NO_ROWS
@@ -41,49 +44,59 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   let passed: number | undefined
   /** How often rows were taken out. */
   let removals = 0
-  const shown = () => Math.max(1, Math.ceil((passed ?? 0) / source().size))
-  const reading = readingOf(isInFront, () => passed !== undefined && read(() => [0, shown() - 1], true))
+  const reading = readingOf(isInFront, () => passed !== undefined && read(shown, true))
+
+  const pagesTo = (last: number): Stretch => ({ first: 0, last, total: Infinity })
+  const shown = () => pagesTo(Math.max(1, Math.ceil((passed ?? 0) / source().size)) - 1)
+  function next(): Stretch {
+    const page = Math.floor((passed ?? 0) / source().size)
+    return { first: page, last: page, total: rows.total ?? 0 }
+  }
 
   const show = (change: Partial<Rows<T>>) => {
     rows = { ...rows, ...change }
     source().show(rows)
   }
 
-  /**
-   * Reads the pages from the `first` to the `last`, counted from 0, both as they stand when the request goes. One after another, they
-   * leave room for what the user asks meanwhile.
-   */
-  function read(bounds: () => [first: number, last: number], isSilent = false): Promise<void> {
+  /** Reads what is `meant` when it begins, and each time that it has to begin again. */
+  function read(meant: () => Stretch, isSilent = false): Promise<void> {
     const { ask, size, initPage, uniqKey } = source()
-    let isAgain = false
-    let wasOld = false
-    async function pages(): Promise<{ first: number; last: number; answers: Page<T>[] }> {
-      // What the user changes on another screen would begin it anew over and over. The return does.
-      if (isSilent && isAgain && !isInFront()) throw new EndedError()
-      isAgain = true
-      const [first, last] = bounds()
+
+    /** Goes over the pages once, one after another, as that leaves room for what the user asks meanwhile. Or says what to go over again. */
+    async function goOver({ first, last, total }: Stretch): Promise<Page<T>[] | Stretch> {
       const answers: Page<T>[] = []
       const before = removals
-      let total = first > 0 ? (rows.total ?? 0) : Infinity
       for (let number = first; number <= last; number++) {
         const page = await ask({ page: initPage + number, size })
-        if (reading.underWay() !== own) break
+        if (reading.underWay() !== own) return []
         // It may still hold the row, and the next page begins elsewhere.
-        if (before !== removals) return pages()
-        const gone = total - (page?.totalElements ?? total)
-        if (uniqKey && number > 0 && gone > 0) {
+        if (before !== removals) return meant()
+        // Never more again: a server whose count wavers would have it begin again without end.
+        const left = Math.min(total, page?.totalElements ?? total)
+        if (uniqKey && number > 0 && left < total) {
           // Somebody else has removed rows above, and others have moved up past this page.
-          number = Math.max(0, number - Math.ceil(gone / size)) - 1
           staysOld(reading.reader)
-        } else answers.push(page)
-        // Never more again: a server whose count wavers would have it go back without end.
-        total = Math.min(total, page?.totalElements ?? total)
+          return { first: Math.max(0, first - Math.ceil((total - left) / size)), last, total: left }
+        }
+        total = left
+        answers.push(page)
       }
-      wasOld = isOld(reading.reader)
-      return { first, last, answers }
+      return answers
     }
+
+    async function pages() {
+      let stretch = meant()
+      for (;;) {
+        // What the user changes on another screen would begin it anew over and over. The return does.
+        if (isSilent && !isInFront()) throw new EndedError()
+        const found = await goOver(stretch)
+        if (Array.isArray(found)) return { first: stretch.first, last: stretch.last, answers: found, wasOld: isOld(reading.reader) }
+        stretch = found
+      }
+    }
+
     const own: Promise<void> = reading.read(pages, {
-      take({ first, last, answers }) {
+      take({ first, last, answers, wasOld }) {
         const data = answers.at(-1)
         const isEmpty = !data || data.totalPages === 0
         const came = answers.flatMap((page) => page?.content ?? [])
@@ -108,7 +121,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   const refresh = () => {
     passed = undefined
     show({ isLast: false, loading: true, refreshing: true })
-    return read(() => [0, 0])
+    return read(() => pagesTo(0))
   }
 
   return {
@@ -124,8 +137,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
       if (rows.loading || rows.isLast) return
       if (passed === undefined) return void (await refresh())
       show({ loading: true })
-      const next = () => Math.floor((passed ?? 0) / source().size)
-      await read(() => [next(), next()])
+      await read(next)
     },
     /** Puts other rows in the place of the list's, such as those of which one was changed. */
     update: (change: (list: T[]) => T[]) => show({ list: change(rows.list) }),
@@ -146,5 +158,7 @@ function joined<T>(list: T[], more: T[], uniqKey: keyof T | '' | undefined): T[]
   const all = [...list, ...more]
   if (!uniqKey) return all
   const known = new Set<unknown>()
-  return all.filter((item) => !known.has(item[uniqKey]) && known.add(item[uniqKey]))
+  // An empty key names no row.
+  const isNew = (key: unknown) => key === '' || key == null || (!known.has(key) && known.add(key))
+  return all.filter((item) => isNew(item[uniqKey]))
 }

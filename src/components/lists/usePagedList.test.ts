@@ -160,6 +160,18 @@ test('rows that come twice are left out, except within the first page', async ()
   expect(ids()).toEqual([1, 2])
 })
 
+test('rows without a key are no repetition of each other', async () => {
+  const names = ['Li', 'Wang', 'Zhang', 'Chen']
+  const service = async ({ page, size }: Query) => ({
+    content: names.slice((page - 1) * size, page * size).map((name) => ({ processId: '', name })),
+    totalElements: names.length,
+  })
+  const { result } = renderHook(() => usePagedList(service, {}, { size: 2, uniqKey: 'processId' }))
+  await act(async () => {})
+  await act(async () => result.current.handleLoadMore())
+  expect(result.current.list.map(({ name }) => name)).toEqual(names)
+})
+
 test('a list never says "nothing" before it could ask, and fails with what it needs', async () => {
   const reload = jest.fn()
   const { result, requests, refresh, rerender } = open({ needs: [{ failed: false, reload }] })

@@ -19,7 +19,8 @@ declare module '@/core/navigation' {
       remarks?: string
       /** Comes back from "SelectRole". */
       role?: ChosenRole
-      onSuccess?: () => void
+      /** Called when it is known how the addition ended, also if it was refused. */
+      onAnswer?: () => void
     }
     /** The code that proved the phone; `refreshHandler` empties its entry on the screen below. */
     ModifyPasswordConfirm: { messageId: string; smsCode: string; refreshHandler: () => void }

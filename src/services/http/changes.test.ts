@@ -1,7 +1,7 @@
 import { EVENT_BACK_ONLINE, EventBus } from '@/core/eventBus'
 import { EndedError } from '@/core/Failure'
 
-import { addReader, changing, newestOnly, type Reader, rereadOld } from './changes'
+import { addReader, changing, checking, newestOnly, type Reader, rereadOld } from './changes'
 import { Refusal, Unanswered } from './failures'
 
 /** A request whose answer the test gives. */
@@ -87,11 +87,14 @@ test('an answer that came while a change was under way is read again at its end'
 })
 
 test.each([
-  ['a lost answer', new Unanswered('请求超时!'), 1],
-  ['a refusal', new Refusal('设备离线'), 0],
-])('after %s what shows is read again where it may have happened, and what is covered when the user returns', async (_, failure, reads) => {
+  ['a lost answer', () => lose(), 1],
+  ['a refusal', () => changing(async () => ({ code: 7, msg: '订单已取消' })), 1],
+  ['a batch that has left something out', () => changing(async () => ({ code: 0, data: { success: 1, fail: 1 } })), 1],
+  ['a refused check', () => checking(async () => ({ code: 7, msg: '菜谱不存在' })), 1],
+  ['a change that has gone through', () => changing(async () => ({ code: 0, data: { success: 2, fail: 0 } })), 0],
+])('after %s what shows is read again unless all is as it was meant, and what is covered when the user returns', async (_, act, reads) => {
   const [shown, covered] = [screen(), Object.assign(screen(), { isInFront: false })]
-  await expect(changing(() => Promise.reject(failure))).rejects.toBe(failure)
+  await act()
   await told()
   expect([shown.reads, covered.reads]).toEqual([reads, 0])
   covered.isInFront = true

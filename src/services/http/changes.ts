@@ -1,10 +1,11 @@
 import { EVENT_BACK_ONLINE, EventBus } from '@/core/eventBus'
 import { EndedError } from '@/core/Failure'
 
-import { mayHaveHappened } from './failures'
+import { mayHaveHappened, RequestFailure } from './failures'
+import { isRecord } from './transport'
 
 // A change on the servers goes out at once. What screens had asked for before it ended is old, and is asked for again; after a change
-// whose answer was lost, so is all that they show.
+// that was refused, or whose answer was lost, so is all that they show.
 
 /** Shows what the servers have answered. */
 export type Reader = {
@@ -12,6 +13,8 @@ export type Reader = {
   isInFront(): boolean
   /** Reads in silence what it shows. A failure leaves what is there, and the reader old. */
   reread(): unknown
+  /** Keeps a record of the signed-in user, which no refusal puts in doubt. */
+  isOfUser?: boolean
 }
 
 const readers = new Set<Reader>()
@@ -28,6 +31,9 @@ export function addReader(reader: Reader): () => void {
 
 /** For who has just made a change that shows in much else, such as a store's new name: all of it is read again. */
 export const allIsOld = () => readers.forEach((reader) => old.add(reader))
+
+/** For who was refused, and so has learnt that the servers hold something else than the screens show. */
+const shownIsOld = () => readers.forEach((reader) => reader.isOfUser || old.add(reader))
 
 export const isOld = (reader: Reader) => old.has(reader)
 
@@ -61,13 +67,19 @@ export function newestOnly<T>(reader?: Reader) {
   return { ask, stop: () => void (newest = undefined) }
 }
 
+/** Whether an envelope refuses what was asked for, or counts parts of it that weren't done. */
+const isRefusal = (answer: unknown) => isRecord(answer) && (Boolean(answer.code) || (isRecord(answer.data) && Number(answer.data.fail) > 0))
+
 /** Sends a change. */
 export async function changing<T>(send: () => Promise<T>): Promise<T> {
   running += 1
   try {
-    return await send()
+    const answer = await send()
+    if (isRefusal(answer)) shownIsOld()
+    return answer
   } catch (failure) {
     if (mayHaveHappened(failure)) allIsOld()
+    else if (failure instanceof RequestFailure) shownIsOld()
     throw failure
   } finally {
     running -= 1
@@ -77,8 +89,27 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Has the readers in front read again what a change has made old. */
-export const rereadOld = () => [...old].forEach((reader) => reader.isInFront() && reader.reread())
+/** Asks how something stands that a screen shows, before it is acted on. Who is refused has been shown what is true no longer. */
+export async function checking<T>(ask: () => Promise<T>): Promise<T> {
+  const answer = await ask()
+  if (isRefusal(answer)) rereadShown()
+  return answer
+}
+
+/** For who learns in another way of something that wasn't done. */
+export function rereadShown() {
+  shownIsOld()
+  setTimeout(rereadOld)
+}
+
+/** Has the readers in front read again what a change has made old: a few at a time, as what the user asks for goes first. */
+export function rereadOld() {
+  const due = [...old]
+  const rereadDue = async () => {
+    for (let reader; (reader = due.shift());) if (old.has(reader) && reader.isInFront()) await reader.reread()
+  }
+  for (let lanes = 3; lanes > 0; lanes--) void rereadDue()
+}
 
 /** Has one reader read again what may have changed: at once if it is in front, else when the user returns to it. */
 export function readAgain(reader: Reader): unknown {

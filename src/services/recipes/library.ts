@@ -1,7 +1,7 @@
 import { settings } from '@/core/settings'
 
 import type { PageEnvelope } from '../http/businessRequest'
-import { ask, askData, change, changeData } from '../http/calls'
+import { ask, askData, change, changeData, check } from '../http/calls'
 import { type StartedTask, STARTING_TIME } from '../tasks'
 import type { DeviceProduct } from './combinations'
 import type { RecipeGroup } from './groups'
@@ -106,7 +106,7 @@ export const 查询组织菜谱 = (query: RecipeListQuery) => list(`${ORG}/query
 export const 查询组织菜谱数量 = () => ask<unknown[] | null>(`${ORG}/queryOrgRecipeCount`, { data: {} })
 export const searchMyRecipe = (query: RecipeListQuery) => list('/recipe/merchant/recipe/query', query)
 
-export const getRecipeStatus = (params: { recipeId: ServerId }) => ask<RecipeStatus | null>(`${ORG}/getRecipeStatus`, { params })
+export const getRecipeStatus = (params: { recipeId: ServerId }) => check<RecipeStatus | null>(`${ORG}/getRecipeStatus`, { params })
 export const enableRecipe = (recipeIds: ServerId[]) => change(`${ORG}/recipe/enable`, { data: { recipeIds } })
 export const disableRecipe = (recipeIds: ServerId[]) => change(`${ORG}/recipe/disable`, { data: { recipeIds } })
 

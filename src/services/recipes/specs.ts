@@ -1,4 +1,4 @@
-import { ask, change, changeData } from '../http/calls'
+import { ask, change, changeData, check } from '../http/calls'
 import type { StoredLaneSteps } from './laneSteps'
 import type { ServerId } from './ServerId'
 
@@ -105,7 +105,8 @@ export const updateIngredient = (data: RecipeIngredient) => change<{ ingredientC
 export const sortPreviewIngredient = (data: { specId: ServerId; ids: ServerId[] }) => change(`${LINE}/updateBatchDelAndSort`, { data })
 export const checkUsedInRecord = (params: { specId: ServerId; id: ServerId }) =>
   ask<{ used?: boolean | null } | null>(`${LINE}/checkUsed`, { params })
-export const getInconsistent = (recipeId: ServerId) => ask<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { params: { recipeId } })
+export const getInconsistent = (recipeId: ServerId) =>
+  check<LaneUsageMismatch[] | null>(`${LINE}/getInconsistent`, { params: { recipeId } })
 /** Nothing calls it yet. */
 export const getRecipeIngredientList = (recipeId: ServerId) => ask<unknown>(`${LINE}/getRecipeIngredientList`, { params: { recipeId } })
 /** Nothing calls it yet. */

@@ -23,7 +23,7 @@ const emptyScope = { scopeKeys: [], recipeEditKeys: [], store: undefined, getsRe
 
 /** Makes a user of the platform an account of the current merchant space: what it may do, and where. */
 export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
-  const { account = '', phone = '', processId, userUid, username, name, mobile, remarks = '', role, onSuccess } = route.params
+  const { account = '', phone = '', processId, userUid, username, name, mobile, remarks = '', role, onAnswer } = route.params
   const navigation = useNavigation()
   const [filled, setFilled] = useState<Omit<SpaceUserForm, 'role' | 'remarks'>>(emptyScope)
   const form: SpaceUserForm = { ...filled, role: role?.roleId ? role : undefined, remarks }
@@ -56,7 +56,7 @@ export function CreateSpaceUser({ route }: ScreenProps<'CreateSpaceUser'>) {
     const person = { userUid, mobile: mobile || phone, name: name || username || account, username: username || account }
     return run(async (wait) => {
       const adding = processId ? merchantAgreeUserApply({ processId, ...rights }) : merchantInviteUserJoin({ ...person, ...rights })
-      await wait(adding.then(() => onSuccess?.()))
+      await wait(adding.finally(onAnswer))
       tip(translate('添加成功'))
       goBack()
     })

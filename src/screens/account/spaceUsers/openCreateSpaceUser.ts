@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate'
 import type { UserPaddingItem } from '@/services/spaceUsers'
 
 /** Opens the form in which a user gets an account of the space. */
-export function openCreateSpaceUser({ username, phone, processId, userUid, realName }: UserPaddingItem, onSuccess: () => void) {
+export function openCreateSpaceUser({ username, phone, processId, userUid, realName }: UserPaddingItem, onAnswer: () => void) {
   if (!userUid) return tip(translate('用户信息异常'))
-  navigate('CreateSpaceUser', { account: username, phone, processId, userUid, username, name: realName, mobile: phone, onSuccess })
+  navigate('CreateSpaceUser', { account: username, phone, processId, userUid, username, name: realName, mobile: phone, onAnswer })
 }

@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
+import { useLoad } from '@/components/hooks/useLoad'
 import { toastGhost } from '@/core/popup'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
@@ -11,7 +12,21 @@ import { SpecChoiceSheet } from '../forms/SpecChoiceSheet'
 import { payOwedWeights } from '../shared/owedWeights'
 
 /** The specs that a recipe offers as a source, with the weights that belong to their foods. */
-export const getSourceSpecs = (recipeId: ServerId) => payOwedWeights(recipeId).then(() => getSpecList(recipeId))
+export function useSourceSpecs(recipeId: ServerId) {
+  // A load is asked again after each change, and would go on for ever with one of its own that is refused.
+  const paid = useRef<Promise<void>>(undefined)
+  async function getSpecs() {
+    paid.current ??= payOwedWeights(recipeId)
+    try {
+      await paid.current
+    } catch (failure) {
+      paid.current = undefined
+      throw failure
+    }
+    return getSpecList(recipeId)
+  }
+  return useLoad(getSpecs, recipeId)
+}
 
 type Props = { title: string; placeholder: string; specs: RecipeSpec[]; chosen?: RecipeSpec; onChoose: (spec: RecipeSpec) => void }
 

@@ -4,7 +4,6 @@ import { Icon } from '@/components/basics/Icon'
 import { HINT_COLOR, HITSLOP } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
 import { Button } from '@/components/buttons/Button'
-import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { goBack } from '@/core/navigation'
@@ -26,7 +25,7 @@ import {
 } from '../forms/specChecks'
 import { useUnitSystem } from '../shared/useUnitSystem'
 import { explainConversion } from './explainConversion'
-import { checkSource, getSourceSpecs, SourceSpecRow } from './SourceSpecRow'
+import { checkSource, SourceSpecRow, useSourceSpecs } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
 import { useNewSpec } from './useNewSpec'
 
@@ -39,7 +38,7 @@ const COEFFICIENTS = [
 /** A new spec from one of the recipe's, its amounts and times following the weight as closely as three coefficients say. */
 export function SpecConvert() {
   const recipeId = useStore(({ recipe }) => recipe.recipeData.recipeId) ?? ''
-  const { data, emptyType, reload } = useLoad(getSourceSpecs, recipeId)
+  const { data, emptyType, reload } = useSourceSpecs(recipeId)
   if (data !== undefined) return <Conversion specs={data ?? []} />
   return (
     <Page background="#fff">

@@ -2,12 +2,12 @@ import { useState } from 'react'
 
 import { NoticeBand } from '@/components/basics/NoticeBand'
 import { Button } from '@/components/buttons/Button'
-import { useLoad } from '@/components/hooks/useLoad'
 import { EmptyView } from '@/components/page/EmptyView'
 import { Page } from '@/components/page/Page'
 import { navigate, type ScreenProps } from '@/core/navigation'
 import { joinPieces } from '@/i18n/joinPieces'
 import { translate } from '@/i18n/translate'
+import { isSameId } from '@/services/recipes/ServerId'
 import { copySpecs, type RecipeSpec } from '@/services/recipes/specs'
 import { useStore } from '@/store/useStore'
 
@@ -15,20 +15,20 @@ import { SectionHeading } from '../forms/SectionHeading'
 import { sectionStyles } from '../forms/SectionItem'
 import { checkSpecCopy, checkSpecName, checkSpecValue, transValue, transValueToLB } from '../forms/specChecks'
 import { useUnitSystem } from '../shared/useUnitSystem'
-import { checkSource, getSourceSpecs, SourceSpecRow } from './SourceSpecRow'
+import { checkSource, SourceSpecRow, useSourceSpecs } from './SourceSpecRow'
 import { NumberRow, type Output, ServingsRow, SpecNameRow, useServingsUnits, WeightRow } from './specFields'
 import { useNewSpec } from './useNewSpec'
 
 /** A new spec for the recipe that is being edited, copied from one of another recipe. */
 export function SpecCopyFromRecipe({ route: { params } }: ScreenProps<'SpecCopyFromRecipe'>) {
   const ownSpecs = useStore(({ recipe }) => recipe.recipeData.recipeSpecs) ?? []
-  const { data, failed, reload } = useLoad(getSourceSpecs, params.recipeId)
+  const { data, failed, reload } = useSourceSpecs(params.recipeId)
   const offered = data ?? []
   const unitSystem = useUnitSystem()
   const { options, unitOf } = useServingsUnits()
 
   const [chosen, setChosen] = useState<RecipeSpec>()
-  const source = offered.length === 1 ? offered[0] : offered.find((spec) => spec === chosen)
+  const source = offered.length === 1 ? offered[0] : offered.find(({ specId }) => isSameId(specId, chosen?.specId))
   const from: Output = {
     servings: source?.specCopies ?? '',
     unit: unitOf(source),

@@ -6,12 +6,13 @@ import { showFailure } from '@/components/popups/showFailure'
 import { Failure } from '@/core/Failure'
 import { payOwedWeights } from '@/screens/recipe-editor/shared/owedWeights'
 import type { ApiEnvelope } from '@/services/http/businessRequest'
+import { rereadShown } from '@/services/http/changes'
 import type { Opened } from '@/services/http/dataOf'
 import type { ServerId } from '@/services/recipes/ServerId'
 import { type MerchantTask, type StartedTask, TASK_STATUS_DONE } from '@/services/tasks'
 
 import { beginWork, endWork, followTask } from './serverWork'
-import { isTaskCompleted } from './taskProgress'
+import { isTaskCompleted, responseOf } from './taskProgress'
 
 /** `isDone`: the server has done it at once, without a task. */
 type Begun = { merchantTaskId?: NonNullable<StartedTask>['merchantTaskId']; isDone?: boolean }
@@ -51,6 +52,7 @@ export function useServerWork(every: number) {
       })
       const end = (ended: MerchantTask, isCovered = shown.current === work) => {
         endWork(work)
+        if (Number(responseOf(ended).fail) > 0) rereadShown()
         onEnd(ended, answer, isCovered && isInFront())
       }
       const { merchantTaskId, isDone } = (answer ?? {}) as Begun

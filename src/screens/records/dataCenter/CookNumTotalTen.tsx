@@ -42,8 +42,8 @@ export function CookNumTotalTen(props: Props) {
       {rows.length ? (
         <>
           <View role="list">
-            {rows.map(({ key, name, value }) => (
-              <RankBar key={key} name={name} value={value} scale={barScale(rows[0]?.value)} />
+            {rows.map(({ key, name, value }, index) => (
+              <RankBar key={key || index} name={name} value={value} scale={barScale(rows[0]?.value)} />
             ))}
           </View>
           <TrackedTouchable onPress={openAll} style={styles.more}>

@@ -34,7 +34,7 @@ async function ranked<Row>(answer: Promise<ApiEnvelope<PageEnvelope<Row> | null>
   const page = dataOf(await answer)
   const content = (page?.content ?? [])
     .map(fieldsOf)
-    .map(([key, name, value]) => ({ key: String(key ?? name), name: name ?? '', value: Number(value) || 0 }))
+    .map(([key, name, value]) => ({ key: String(key ?? ''), name: name ?? '', value: Number(value) || 0 }))
   return { content, last: page?.last ?? !content.length }
 }
 
