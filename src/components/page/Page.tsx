@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { keyboard } from '@/platform/device/keyboard'
 
 import { BORDER2_COLOR, ONE_PIXEL, PAGE_COLOR } from '../basics/theme'
-import { useKeyboardHeight } from '../hooks/useKeyboardHeight'
+import { useCoveredHeight } from '../hooks/useCoveredHeight'
 import { useLock } from '../hooks/useLock'
 import { RefreshControl } from '../lists/RefreshControl'
 
@@ -36,7 +36,7 @@ export function Page({ header, footer, footerStyle, background = PAGE_COLOR, scr
   const lock = useLock(locked)
   const inset = useSafeAreaInsets().bottom
   const tabBar = use(BottomTabBarHeightContext) ?? 0
-  const keyboardHeight = useKeyboardHeight()
+  const keyboardHeight = useCoveredHeight()
   useEffect(() => {
     if (keyboardHeight) keyboard.revealField()
   }, [keyboardHeight])

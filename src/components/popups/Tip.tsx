@@ -6,14 +6,14 @@ import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { Text } from '../basics/Text'
-import { useKeyboardHeight } from '../hooks/useKeyboardHeight'
+import { useCoveredHeight } from '../hooks/useCoveredHeight'
 import { usePopupTimer } from './host/usePopupTimer'
 
 /** One line of text low on the screen, or at mid-height; the screen below stays usable. */
 export function Tip({ title, duration = 3, isTop = false, onClose, showing, hide, destroy }: PopupOptions['Tip'] & PopupControl) {
   usePopupTimer(duration, hide)
   const quarter = useWindowHeight() / 4
-  const bottom = Math.max(quarter, useKeyboardHeight() + useSafeAreaInsets().bottom + 20)
+  const bottom = Math.max(quarter, useCoveredHeight() + useSafeAreaInsets().bottom + 20)
   const onAnimationEnd = () => {
     if (showing) return
     onClose?.()

@@ -6,14 +6,14 @@ import { useWindowHeight } from '@/platform/views/windowHeight'
 
 import { Animation, CONSTANTS } from '../basics/Animation'
 import { Text } from '../basics/Text'
-import { useKeyboardHeight } from '../hooks/useKeyboardHeight'
+import { useCoveredHeight } from '../hooks/useCoveredHeight'
 import { usePopupTimer } from './host/usePopupTimer'
 
 /** A light message near the middle, clear of the keyboard; the screen below stays usable. */
 export function ToastGhost({ type, title, duration = 3, onClose, showing, hide, destroy }: PopupOptions['ToastGhost'] & PopupControl) {
   usePopupTimer(duration, hide)
   const [height, setHeight] = useState(60)
-  const keyboardHeight = useKeyboardHeight()
+  const keyboardHeight = useCoveredHeight()
   const windowHeight = useWindowHeight()
   const top = Math.min(windowHeight / 2 - 60, windowHeight - keyboardHeight - 50 - height)
   const onAnimationEnd = () => {

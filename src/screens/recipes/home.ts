@@ -171,14 +171,14 @@ export const home = defineModel({
       changeRow(recipeId, { recipeStatus })
     },
     deleteRecipe: ({ recipeId }) =>
-      changeRecipe(deleteRecipe(recipeId), {
+      reportChange(deleteRecipe(recipeId), {
         uncover: showLoading(),
         done: translate('删除成功'),
         failed: translate('删除失败'),
         tellFailure: failureToast,
       }),
     enabledDisableRecipe: ({ recipeId, enable }) =>
-      changeRecipe((enable ? enableRecipe : disableRecipe)([recipeId]), {
+      reportChange((enable ? enableRecipe : disableRecipe)([recipeId]), {
         uncover: toast({ title: translate('正在处理') }),
         done: translate(enable ? '启用成功' : '成功停用'),
         failed: translate(enable ? '启用失败' : '停用失败'),
@@ -190,10 +190,10 @@ export const home = defineModel({
       const uncover = showLoading()
       const send = () => askBeforeRepeat(`copy ${copy.recipeId} ${copy.orgId}`, () => copyRecipe(copy))
       const request = payOwedWeights(copy.recipeId).then(send)
-      return changeRecipe(request, { uncover, done: translate('创建副本成功'), failed: translate('创建副本失败') })
+      return reportChange(request, { uncover, done: translate('创建副本成功'), failed: translate('创建副本失败') })
     },
     changeRecipeStateDraft: ({ merchantRecipeId }) =>
-      changeRecipe(batchSetDraft([merchantRecipeId]), { failed: translate('更新菜谱状态失败') }),
+      reportChange(batchSetDraft([merchantRecipeId]), { failed: translate('更新菜谱状态失败') }),
     async updateRecipeList({ recipeItem: { recipeId } }) {
       // Asked again when a change, such as of another screen, has made the answer old.
       const answer = await newestOnly<ApiEnvelope<RecipeData | null>>()
@@ -254,7 +254,7 @@ const isUnexplained = (failure: unknown) =>
   failure instanceof RequestFailure && !(failure instanceof Unanswered || failure instanceof Refusal)
 
 /** Tells how a change of one recipe has ended, and has the list follow it. */
-async function changeRecipe(request: Promise<ApiEnvelope<BatchCounts | void>>, report: Report): Promise<boolean> {
+async function reportChange(request: Promise<ApiEnvelope<BatchCounts | void>>, report: Report): Promise<boolean> {
   const { uncover, done, failed, tellRefusal = tip, tellFailure = tip } = report
   try {
     const { code, msg, data } = await request.finally(uncover)

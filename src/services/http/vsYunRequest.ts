@@ -14,12 +14,12 @@ export class VsYunError extends RequestFailure {
 const fields = ['vsCode', 'vsMsg', 'vsService'] as const
 
 const answerBody = (value: unknown): unknown => (isRecord(value) && isRecord(value.response) ? value.response.data : undefined)
-const dataOf = (value: unknown): unknown => (isRecord(value) ? value.data : undefined)
+const dataIn = (value: unknown): unknown => (isRecord(value) ? value.data : undefined)
 
 /** The status fields found on an answer or on a failure. */
 export function getVsYunPayload(value: unknown): VsYunPayload | undefined {
   const body = answerBody(value)
-  const holder = [value, dataOf(value), body, dataOf(body)].find(
+  const holder = [value, dataIn(value), body, dataIn(body)].find(
     (candidate) => isRecord(candidate) && fields.some((field) => candidate[field] !== undefined),
   ) as Record<string, unknown> | undefined
   return holder && Object.fromEntries(fields.filter((field) => field in holder).map((field) => [field, holder[field]]))
@@ -28,7 +28,7 @@ export function getVsYunPayload(value: unknown): VsYunPayload | undefined {
 export function createVsYunError(value: unknown): VsYunError {
   const { vsCode, vsMsg, vsService } = getVsYunPayload(value) ?? {}
   const body = answerBody(value)
-  const inner = dataOf(body)
+  const inner = dataIn(body)
   const texts = [
     vsMsg,
     ...[body, inner].flatMap((part) => (isRecord(part) ? [part.message, part.msg] : [])),

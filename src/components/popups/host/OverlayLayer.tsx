@@ -4,8 +4,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Animation, type AnimationPreset } from '@/components/basics/Animation'
 import { FILL } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { useIsInFront } from '@/components/hooks/useIsInFront'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
 import type { Translated } from '@/core/translated'
 import { onBackButton } from '@/platform/device/backButton'
 import { keyboard } from '@/platform/device/keyboard'
@@ -69,7 +69,7 @@ function PresentLayer({
 
   // Before the content mounts, whose own field may take the keyboard.
   useLayoutEffect(() => keyboard.dismiss(), [show])
-  const keyboardHeight = useKeyboardHeight()
+  const keyboardHeight = useCoveredHeight()
 
   return (
     <SiblingsWrapper>

@@ -1,13 +1,13 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { isChinese } from '@/i18n/translate'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 /** The app's sign and its name; they make room for the keyboard. */
 export function LoginLogo() {
   const marginVertical = Math.max(0, (useWindowHeight() - 640) / 8)
-  if (useKeyboardHeight() > 0) return null
+  if (useCoveredHeight() > 0) return null
   return (
     <View style={[styles.row, { marginVertical }]}>
       <Image source={require('@/assets/pictures/login_logo.png')} style={styles.logo} />

@@ -6,7 +6,7 @@ import { Icon, IconFont } from '@/components/basics/Icon'
 import { Text } from '@/components/basics/Text'
 import { BORDER2_COLOR, FILL, ONE_PIXEL, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TrackedTouchable } from '@/components/basics/Tracked'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { translate } from '@/i18n/translate'
 import { keyboard } from '@/platform/device/keyboard'
 import { fitText } from '@/platform/views/fitText'
@@ -75,7 +75,7 @@ function PhotoButton({ onPhoto }: Pick<Props, 'onPhoto'>) {
   const button = useRef<View>(null)
   const closeMenu = useRef<() => void>(undefined)
   // The button moves with the keyboard, away from under its menu.
-  const hasKeyboard = useKeyboardHeight() > 0
+  const hasKeyboard = useCoveredHeight() > 0
   useEffect(() => () => closeMenu.current?.(), [hasKeyboard])
 
   const openMenu = () =>

@@ -5,7 +5,7 @@ import { windowHeight } from '@/platform/views/windowHeight'
 import { useKeyboardHeight } from './useKeyboardHeight'
 
 let mockReported = 0
-jest.mock('@/components/hooks/useKeyboardHeight', () => ({ useKeyboardHeight: () => mockReported }))
+jest.mock('@/components/hooks/useCoveredHeight', () => ({ useCoveredHeight: () => mockReported }))
 
 test('a keyboard taller than half the window counts as the last one that was believed', () => {
   const { result, rerender } = renderHook(useKeyboardHeight)

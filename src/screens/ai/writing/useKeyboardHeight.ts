@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { IS_IOS } from '@/components/basics/theme'
-import { useKeyboardHeight as useReportedHeight } from '@/components/hooks/useKeyboardHeight'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 /** The keyboard's height. A report of more than half the window is not believed: the last one that was stands for it. */
 export function useKeyboardHeight(): number {
-  const reported = useReportedHeight()
+  const reported = useCoveredHeight()
   const [accepted, setAccepted] = useState(0)
   if (reported > useWindowHeight() / 2) return accepted
   if (reported && reported !== accepted) setAccepted(reported)

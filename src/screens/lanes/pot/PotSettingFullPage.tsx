@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { Text } from '@/components/basics/Text'
 import { RED_COLOR } from '@/components/basics/theme'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { Page } from '@/components/page/Page'
 import { useHeaderAction } from '@/components/page/useHeaderAction'
 import { goBack, type ScreenProps } from '@/core/navigation'
@@ -46,7 +46,7 @@ export function PotSettingFullPage({ route }: ScreenProps<'PotSettingFullPage'>)
     onSave?.()
     goBack()
   }
-  useHeaderAction(translate('保存'), save, useKeyboardHeight() > 0)
+  useHeaderAction(translate('保存'), save, useCoveredHeight() > 0)
 
   return (
     <Page scrolls contentStyle={styles.content}>

@@ -216,7 +216,7 @@ function endConditionOf(draft: StepDraft, opened: OpenedStep): string | null | u
 const merged = <T extends object>(before: T, after: Partial<T>): T =>
   Object.fromEntries(Object.entries({ ...before, ...after }).filter(([, value]) => value !== undefined)) as T
 
-function dataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
+function stepDataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
   const { item, isFresh, shown } = opened
   const step = { ...shown, ...draft }
   // A save alone takes off what the device has no control for, and the text with it.
@@ -252,7 +252,7 @@ export function finishStep(typing: StepDraft, opened: OpenedStep, isImperial: bo
       startCondition: keyChoice === shown.keyChoice ? item.startCondition : keyChoice === 'startEnter' ? ENTER : undefined,
       endCondition,
       stopHeating: stopHeating === shown.stopHeating ? item.stopHeating : stopHeating,
-      data: dataOf(draft, opened, isImperial),
+      data: stepDataOf(draft, opened, isImperial),
     },
   )
 }

@@ -7,7 +7,7 @@ import { windowHeight } from '@/platform/views/windowHeight'
 import { MulTextInput } from './MulTextInput'
 
 const KEYBOARD = 212
-jest.mock('@/components/hooks/useKeyboardHeight', () => ({ useKeyboardHeight: () => KEYBOARD }))
+jest.mock('@/components/hooks/useCoveredHeight', () => ({ useCoveredHeight: () => KEYBOARD }))
 
 test('a long text ends above a keyboard that stands on the bar of the phone', () => {
   const [statusBar, header, margin, bar] = [24, 42, 21, 48]

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { MUTED_COLOR, PAGE_COLOR, TEXT_COLOR } from '@/components/basics/theme'
 import { TextInput } from '@/components/forms/TextInput'
-import { useKeyboardHeight } from '@/components/hooks/useKeyboardHeight'
+import { useCoveredHeight } from '@/components/hooks/useCoveredHeight'
 import { useWindowHeight } from '@/platform/views/windowHeight'
 
 type Props = Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'maxLength'> & {
@@ -14,7 +14,7 @@ type Props = Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'ma
 /** A box for a longer text. The field fills it, and it grows only as far as the keyboard leaves room. */
 export function MulTextInput({ inputBoxStyle, inputStyle, ...input }: Props) {
   const { top, bottom } = useSafeAreaInsets()
-  const maxHeight = useWindowHeight() - useKeyboardHeight() - top - bottom - 80
+  const maxHeight = useWindowHeight() - useCoveredHeight() - top - bottom - 80
   return (
     <View style={[styles.box, inputBoxStyle]}>
       <TextInput multiline autoFocus placeholderTextColor={MUTED_COLOR} {...input} style={[styles.field, { maxHeight }, inputStyle]} />

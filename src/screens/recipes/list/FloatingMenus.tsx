@@ -19,7 +19,7 @@ const ASSIGN_BOTTOM = 76
 const NOTICE_ROOM = 52
 
 /** The room that the list leaves below its rows, so that no button covers one. */
-export function useBottomInset(hasNotice: boolean) {
+export function useRoomForMenus(hasNotice: boolean) {
   const mayAssign = useRight(Auth.分配菜谱)
   const mayRemove = useRight(Auth.移除菜谱)
   const mayCreate = useRight(Auth.创建菜谱)

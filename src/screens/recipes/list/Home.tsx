@@ -12,7 +12,7 @@ import { RecipeConvertProgressModal } from '../shared/RecipeConvertProgressModal
 import { RecipeFilterBar } from '../shared/RecipeFilterBar'
 import { RecipeListTitle } from '../shared/RecipeListTitle'
 import { ShareTo } from '../shared/ShareTo'
-import { FloatingMenus, useBottomInset } from './FloatingMenus'
+import { FloatingMenus, useRoomForMenus } from './FloatingMenus'
 import { HeaderMenu } from './HeaderMenu'
 import { RecipeConvertCollapsedNotice } from './RecipeConvertCollapsedNotice'
 import { RecipeList, type RecipeListHandle } from './RecipeList'
@@ -35,7 +35,7 @@ export function Home({ isFocus, isFocused }: Props) {
   )
   const total = useStore(({ home }) => home.recipeListTotal)
   const { isAllowed, task, hasNotice, setNotice, handleCrossDeviceConvert, onCrossDeviceConvert } = useConversion(isVisible, isIsolated)
-  const bottomInset = useBottomInset(hasNotice)
+  const bottomInset = useRoomForMenus(hasNotice)
 
   const field = useRef<SearchBarHandle>(null)
   const search = (typed: string) => {

@@ -52,7 +52,7 @@ const inLinesOf = (length: number) => (name: string) => {
 const roomFor = (series: { name?: string | number }[], length: number) =>
   Math.max(30, ...series.map(({ name }) => 8 + 11 * inLinesOf(length)(String(name)).split('\n').length))
 
-const legendGap = (inThai: number) => (getLanguage() === 'th' ? inThai : 10)
+const gapForThai = (inThai: number) => (getLanguage() === 'th' ? inThai : 10)
 
 function withTotal(touched: Touched[]) {
   const [label = '', ...lines] = eachSeries(touched)
@@ -87,7 +87,7 @@ export function cookNumTrendOption({ date, oneData, twoData }: Days): ChartOptio
   ])
   return {
     ...chart,
-    legend: { ...legendOf(chart.series), ...barMarks, itemGap: legendGap(-50) },
+    legend: { ...legendOf(chart.series), ...barMarks, itemGap: gapForThai(-50) },
     tooltip: tooltipOf(Math.floor((chart.xAxis.data.length - 1) / 2), withTotal),
   }
 }
@@ -102,7 +102,7 @@ export function verifyAndTestAnalysisOption({ date, oneData, twoData, threeData 
   return {
     ...chart,
     grid: plot(4, '9%', Math.max(36, roomFor(chart.series, 10))),
-    legend: { ...legendOf([...chart.series].reverse()), ...barMarks, itemGap: legendGap(-40), formatter: inLinesOf(10) },
+    legend: { ...legendOf([...chart.series].reverse()), ...barMarks, itemGap: gapForThai(-40), formatter: inLinesOf(10) },
     tooltip: tooltipOf(lastThirdAfter(chart.xAxis.data), withTotal),
   }
 }

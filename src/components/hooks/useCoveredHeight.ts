@@ -3,4 +3,4 @@ import { useSyncExternalStore } from 'react'
 import { keyboard } from '@/platform/device/keyboard'
 
 /** How much of the window the on-screen keyboard covers now. */
-export const useKeyboardHeight = (): number => useSyncExternalStore(keyboard.subscribe, keyboard.height, keyboard.height)
+export const useCoveredHeight = (): number => useSyncExternalStore(keyboard.subscribe, keyboard.height, keyboard.height)
