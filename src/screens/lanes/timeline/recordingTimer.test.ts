@@ -56,6 +56,15 @@ test('a phone whose clock is put back takes back nothing that has run', () => {
   expect(timer.getSecond()).toBe(15)
 })
 
+test('the line shows at once where an edit takes it', () => {
+  const { timer } = started()
+  timer.pause()
+  let shown = timer.getSecond()
+  timer.subscribe(() => (shown = timer.getSecond()))
+  timer.carry(() => 7)
+  expect(shown).toBe(7)
+})
+
 test('a recording without an end keeps its second, though the canvas has yet to grow to it', () => {
   const { scroll, timer } = started()
   timer.follow(blockTimes)

@@ -90,6 +90,7 @@ export function createRecordingTimer(scroll: LaneScroll) {
       const carried = toNewPlace(second)
       startSecond += carried - second
       second = carried
+      notify()
     },
     switchOn() {
       hasBeenOn = true

@@ -67,4 +67,6 @@ test('the bar names the way to the choice, leads up it, and leaves a choice that
   expect(onChange).toHaveBeenLastCalledWith('A', ['S1'])
   screen.rerender(bar(new TreeHandler({ dataSource: rows.filter(({ key }) => key !== 'S1') })))
   expect(onChange).toHaveBeenLastCalledWith('R', ['S2', 'S3'])
+  screen.rerender(bar(new TreeHandler({ dataSource: rows.filter(({ key }) => !['R', 'S1'].includes(key)) })))
+  expect(onChange).toHaveBeenLastCalledWith('', [])
 })

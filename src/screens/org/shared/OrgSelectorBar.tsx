@@ -18,7 +18,7 @@ export function OrgSelectorBar(props: OrgSelectorOptions & TreeLoad) {
   const choose = (key: string) => tree && onChange(key, tree.查找所有叶子节点(key))
 
   const leaveLost = useEffectEvent(() => {
-    if (value && tree?.rootKey && !tree.关系数据map[value]) choose(tree.rootKey)
+    if (value && tree?.rootKey && !tree.关系数据map[value]) choose(tree.whole ? tree.rootKey : '')
   })
   useEffect(() => leaveLost(), [tree, value])
 
