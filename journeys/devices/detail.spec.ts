@@ -1,4 +1,5 @@
 import { expect, test } from '../phone'
+import { inApril } from '../records/statistics'
 import { devicePage, DEVICES } from './devicePage'
 
 const RED = /^rgb\(2\d\d, \d\d?, \d\d?\)$/
@@ -7,6 +8,7 @@ for (const language of ['zh', 'en'] as const) {
   test(`a device that owes runs has none to give back, and a package renews an expired one (${language})`, async ({ phone }) => {
     const { page } = phone
     const { openDevice, row, text, button, t, back } = devicePage(phone, language)
+    await inApril(phone)
     await openDevice('2号炒锅')
     await expect(page.getByRole('toolbar').getByRole('button')).toContainText(
       ['分配次数', '收回次数', '次数明细', '分配时长', '更多'].map(t),

@@ -2,12 +2,14 @@ import type { Page } from '@playwright/test'
 
 import { correctRuns, runsOf } from '../../sandbox/quotas/ledgers'
 import { expect, test } from '../phone'
+import { inApril } from '../records/statistics'
 import { DURATION, merchantOn, RUNS } from './merchant'
 
 const [WOK, WOK_IN_DEBT] = ['CG1001000001', 'CG1001000002']
 
 test('runs go to a device as far as the merchant has them', async ({ phone }) => {
   const { page, sandbox } = phone
+  await inApril(phone)
   const user = await merchantOn(phone)
   const account = () => runsOf(sandbox.world, '1001')
   correctRuns(sandbox.world, '1001', 5 - account().unassigned)
@@ -30,6 +32,7 @@ test('runs go to a device as far as the merchant has them', async ({ phone }) =>
 })
 
 test('runs come back from a device once, however often the button is pressed', async ({ phone }) => {
+  await inApril(phone)
   const user = await merchantOn(phone)
   const account = () => runsOf(phone.sandbox.world, '1001')
   const before = account().unassigned
@@ -47,6 +50,7 @@ test('runs come back from a device once, however often the button is pressed', a
 })
 
 test('automatic assignment is on only once the server says so', async ({ phone }) => {
+  await inApril(phone)
   const UPDATE = `${RUNS}/updateAutoAssignCfg`
   const answer = phone.sandbox.control.holdAnswer(`${RUNS}/getAutoAssignCfg`)
   const user = await merchantOn(phone)

@@ -6,7 +6,7 @@ export const REPORT = '/catering-report'
 export const SUMMARY = `${REPORT}/app/dataStatistic/staticData`
 export const COOK_DAYS = `${REPORT}/app/dataStatistic/staticGraph/cook`
 
-/** Both clocks stand in the afternoon of 20 April 2026, in China: the history of a month is the same at every run. */
+/** Both clocks stand in the afternoon of 20 April 2026, in China: the history of a month is always the same, and nobody cooks. */
 export async function inApril(phone: Phone) {
   const now = Date.parse('2026-04-20T15:00:00+08:00')
   await phone.page.clock.install({ time: now })

@@ -39,9 +39,11 @@ export function loadOf(world: World, device: Device): Load {
   return load
 }
 
-/** Before a store is given more: what its sample devices came with is not to grow with it. */
+/** Before a store is given more: what its devices carry is not to grow with it, and what they have lost doesn't come back. */
 export function settleLoads(world: World, merchantId: string) {
-  for (const device of world.devices) if (device.merchantId === merchantId) loadOf(world, device)
+  for (const device of world.devices) {
+    if (device.merchantId === merchantId) loadOf(world, device).assigned = assignedTo(world, device).map(({ recipeId }) => recipeId)
+  }
 }
 
 /** Sample devices come with recipes; one that was bound since has none. */
@@ -71,11 +73,11 @@ export function heldBy(world: World, device: Device): (Held & { recipe: Recipe }
   )
 }
 
-/** While the sync is on a device has all that its store has. */
+/** Of what its store may use, the part that a device was given; while the sync is on, all. */
 export function assignedTo(world: World, device: Device): Recipe[] {
   const { assigned, autoAssign } = loadOf(world, device)
-  const ids = new Set([...assigned, ...(autoAssign ? storeRecipesOf(world, device).map(({ recipeId }) => recipeId) : [])])
-  return recipesOf(world, device).filter(({ recipeId }) => ids.has(recipeId))
+  const ids = new Set(assigned)
+  return storeRecipesOf(world, device).filter(({ recipeId }) => autoAssign || ids.has(recipeId))
 }
 
 export function assignableTo(world: World, device: Device): Recipe[] {

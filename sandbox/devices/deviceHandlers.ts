@@ -5,8 +5,9 @@ import type { getOrgTreeDevices } from '@/services/reports'
 import { needs } from '../authorisation/permissions'
 import { answers, type Call, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
+import { shiftsOf } from '../history/shifts'
 import { merchantOf, ownOrg, storesInScope, wayUpFrom } from '../merchants/scope'
-import { deviceQuotas } from '../quotas/ledgers'
+import { deviceQuotas, runsOf } from '../quotas/ledgers'
 import { assignedTo, heldBy, loadOf } from './carried'
 import { dictionaries } from './dictionaries'
 import { cooksStoreRecipes, type Device, deviceNameOf, devicesInScope, ownDevice, pictureOf, products, storeNameOf } from './records'
@@ -77,7 +78,19 @@ const storesOf = (call: Caller) =>
     storeAddress: store?.storeAddress ?? null,
   }))
 
-function unbind({ world }: Caller, device: Device) {
+/** A device that is about to change: what it did until now stays. */
+function changing(call: Caller, cgid: string | undefined): Device {
+  const device = ownDevice(call, cgid)
+  shiftsOf(call.world, device.merchantId)
+  return device
+}
+
+/** The runs that it has left go back to the merchant; what it owes stays owed. */
+function unbind(call: Caller, cgid: string | undefined) {
+  const { world } = call
+  const device = changing(call, cgid)
+  const left = runsOf(world, device.merchantId).balanceOf(device.cgid)
+  if (left > 0) world.ledgersOf(device.merchantId).runs.push({ type: 22, at: world.now(), quantity: left, cgid: device.cgid })
   world.devices.splice(world.devices.indexOf(device), 1)
   world.deviceLoads.delete(device.cgid)
 }
@@ -147,26 +160,26 @@ export const deviceCommands: Handlers = {
     device.alias = deviceAlias
   }),
   'POST /catering/iot/merchant/iotChangeBindStore': answers<typeof calls.bindStore>((call) => {
-    const [device, store] = [ownDevice(call, call.body.deviceCgid), ownOrg(call, call.body.storeId)]
+    const [device, store] = [changing(call, call.body.deviceCgid), ownOrg(call, call.body.storeId)]
     if (store.orgType !== 11) throw new Refusal(400, '设备只能绑定到门店')
     device.storeId = store.orgId
   }),
   'POST /device-ops/merchantApp/device/stopAndResumeOpt': answers<typeof calls.stopAppAndResumeOpt>((call) => {
     needs(call, 'rapp_my_device_stop_resume')
-    const device = ownDevice(call, call.body.cgid)
+    const device = changing(call, call.body.cgid)
     if (!cooksStoreRecipes(device) || ![1, 2, 3].includes(call.body.stateExp)) throw new Refusal(400, '该设备不支持此操作')
     device.state = call.body.stateExp
   }),
   'POST /catering/iot/merchant/unbind': answers<typeof calls.unBindDevice>((call) => {
     needs(call, 'rapp_unbind_device')
-    unbind(call, ownDevice(call, call.body.deviceCgid))
+    unbind(call, call.body.deviceCgid)
   }),
   'GET /catering/iot/device/unBindByDeviceCgid': answers<typeof calls.delDevice>((call) => {
     needs(call, 'rapp_my_device_remove')
-    unbind(call, ownDevice(call, call.query.deviceCgid))
+    unbind(call, call.query.deviceCgid)
   }),
   'GET /catering/gen/device/unBind': answers<typeof calls.delGenDevice>((call) => {
     const pot = devicesInScope(call).find(({ model, bleAddress }) => model === 'pot' && bleAddress === call.query.deviceId)
-    unbind(call, ownDevice(call, pot?.cgid))
+    unbind(call, pot?.cgid)
   }),
 }

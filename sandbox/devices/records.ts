@@ -65,5 +65,5 @@ export function ownDevice(call: Caller, cgid: string | undefined): Device {
   return device
 }
 
-export const storeNameOf = (world: World, { merchantId, storeId }: Device): string | null =>
+export const storeNameOf = (world: World, { merchantId, storeId }: Pick<Device, 'merchantId' | 'storeId'>): string | null =>
   world.merchants.find((merchant) => merchant.merchantId === merchantId)?.orgs.find(({ orgId }) => orgId === storeId)?.orgName ?? null

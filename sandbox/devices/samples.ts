@@ -75,5 +75,5 @@ export const sampleStoveLoads: Record<string, { count: number; outdated?: number
   CG1001000006: { count: 40 },
   CG1001000007: { count: 38, outdated: 2 },
   CG00P1000001: { count: 1 },
-  CG00P4000001: { count: 1 },
+  CG00P4000001: { count: 2 },
 }

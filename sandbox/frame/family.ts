@@ -6,6 +6,8 @@ import type { Records, World } from './world'
 export type Family = Partial<Record<Origin | 'control', Handlers | Handlers[]>> & {
   /** Makes each of its parts of the world, when that is first read. */
   records?: { [Name in keyof Records]?: (world: World) => Records[Name] }
+  /** What it does as soon as the clock has been moved. */
+  clockMoved?(world: World): void
   /** What it says, in English by the Chinese text. Numbers stand as "{}". */
   english?: Record<string, string>
 }

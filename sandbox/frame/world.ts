@@ -19,7 +19,10 @@ export function createWorld(families: Family[]): World {
   let ahead = 0
   const world = {
     now: () => Date.now() + ahead,
-    moveClock: (milliseconds: number) => void (ahead += milliseconds),
+    moveClock(milliseconds: number) {
+      ahead += milliseconds
+      for (const family of families) family.clockMoved?.(world)
+    },
     startedAt: Date.now(),
     newId: (): string => randomUUID(),
   } as World

@@ -15,6 +15,9 @@ export type Day = {
 
 type Zoned = Pick<Call, 'headers'>
 
+/** The kitchens' own calendar. */
+export const chinese: Zoned = { headers: { 'vs-client-timezone': 'Asia/Shanghai' } }
+
 const clocks = new Map<string, Intl.DateTimeFormat>()
 
 function clockOf({ headers }: Zoned): Intl.DateTimeFormat {

@@ -1,18 +1,19 @@
 import type { Family } from '../frame/family'
-import type { Menus } from './menus'
 import { cookRecords } from './recordHandlers'
+import { type Diary, shiftsOf } from './shifts'
 import { cookStatistics, upkeepStatistics } from './statisticHandlers'
 
 declare module '../frame/world' {
   interface Records {
-    /** By space; read them through `menuOf`. */
-    menus: Map<string, Menus>
+    /** By space; read them through `shiftsOf`. */
+    diaries: Map<string, Diary>
   }
 }
 
-/** What the machines have cooked and how they were kept. Nothing of it is stored: it follows from each machine and day. */
+/** What the machines have cooked and how they were kept. Nothing of it is stored: it follows from their shifts and the day. */
 export const history: Family = {
-  records: { menus: () => new Map() },
+  records: { diaries: () => new Map() },
+  clockMoved: (world) => [...world.diaries.keys()].forEach((spaceId) => shiftsOf(world, spaceId)),
   business: [cookRecords, cookStatistics, upkeepStatistics],
   english: {
     记录不存在: 'This record does not exist',

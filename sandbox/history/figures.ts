@@ -27,8 +27,8 @@ export function groupedBy<Key>(call: Asker, period: Period, keyOf: (machineDay: 
   return (key) => groups.get(key) ?? []
 }
 
-export const byStore = (call: Asker, period: Period) => groupedBy(call, period, ({ device }) => device.storeId)
-export const byDate = (call: Asker, period: Period) => groupedBy(call, period, ({ day }) => day.date)
+export const byStore = (call: Asker, period: Period) => groupedBy(call, period, ({ storeId }) => storeId)
+export const byDate = (call: Asker, period: Period) => groupedBy(call, period, ({ date }) => date)
 
 /** A run counts once it has ended, however it did. */
 const hasEnded = ({ status }: Run) => status !== RUN.waiting && status !== RUN.cooking
@@ -38,14 +38,14 @@ export type DishCount = Dish & { cookTimes: number; successCookTimes: number; co
 
 /** All that the statistics say of cooking. Times are in milliseconds, energy is in kW·h. */
 export function cookFigures(machineDays: MachineDay[]) {
-  const counts = new Map<Dish, Pick<DishCount, 'cookTimes' | 'successCookTimes'>>()
+  const counts = new Map<Dish['spec'], DishCount>()
   const [devices, dates] = [new Set<string>(), new Set<string>()]
   let [timeCost, cookEnergy, manualEnergy, standbyEnergy] = [0, 0, 0, 0]
   for (const machineDay of machineDays) {
     const runs = runsOf(machineDay).filter(hasEnded)
     for (const run of runs) {
-      let count = counts.get(run.dish)
-      if (!count) counts.set(run.dish, (count = { cookTimes: 0, successCookTimes: 0 }))
+      let count = counts.get(run.dish.spec)
+      if (!count) counts.set(run.dish.spec, (count = { ...run.dish, cookTimes: 0, successCookTimes: 0, cookSpecCopies: 0 }))
       count.cookTimes++
       if (run.status === RUN.done) count.successCookTimes++
       timeCost += run.milliseconds
@@ -53,12 +53,12 @@ export function cookFigures(machineDays: MachineDay[]) {
     }
     if (runs.length) {
       devices.add(machineDay.device.cgid)
-      dates.add(machineDay.day.date)
+      dates.add(machineDay.date)
     }
     for (const use of manualUsesOf(machineDay)) manualEnergy += energyOf(use)
     standbyEnergy += standbyEnergyOf(machineDay)
   }
-  const dishes = [...counts].map(([dish, count]) => ({ ...dish, ...count, cookSpecCopies: count.successCookTimes * portionsOf(dish) }))
+  const dishes = [...counts.values()].map((count) => ({ ...count, cookSpecCopies: count.successCookTimes * portionsOf(count) }))
   const { cookTimes, successCookTimes, cookSpecCopies } = sumOf(dishes)
   return {
     dishes,

@@ -1,10 +1,15 @@
+import { assignedTo, settleLoads } from '../devices/carried'
+import { deviceCommands } from '../devices/deviceHandlers'
 import * as families from '../families'
+import type { Call } from '../frame/answers'
 import { HOUR } from '../frame/spans'
 import { createWorld } from '../frame/world'
+import { runsOf as accountOf, usesOf } from '../quotas/ledgers'
+import { recipeNamed, usableAt } from '../recipes/kitchens'
 import { daysBetween } from './days'
 import { consumption, cookFigures, recipeFigures } from './figures'
 import { type Asker, findById, machineDaysIn, storesOf } from './history'
-import { idOf, runsOf } from './machineDay'
+import { idOf, runsBegun, runsOf } from './machineDay'
 import { timelineOf } from './timeline'
 
 function asker(username: string, zone = 'Asia/Shanghai'): Asker {
@@ -55,4 +60,54 @@ test('every status and kind of step occurs, and each ranking fills more than a p
   const rankings = [storesOf(call, {}), recipeFigures(days), consumption(days, 0)]
   const used = [seasonings.filter(({ cookCost }) => cookCost), seasonings.filter(({ manualCookCost }) => manualCookCost)]
   expect(Math.min(...[...rankings, ...used].map(({ length }) => length))).toBeGreaterThan(20)
+})
+
+test('a machine cooks formal recipes of its store while it is on and has runs, and each run is taken off', () => {
+  const call = asker('noodle')
+  const { world } = call
+  const balances = () => [...accountOf(world, '1001').balances]
+  const [from, before] = [world.now() + 1, new Map(balances())]
+  world.moveClock(5 * 24 * HOUR)
+  const runs = machineDaysIn(call, { from, to: world.now() }).flatMap(runsBegun)
+  const runsOn = (cgid: string) => runs.filter(({ device }) => device.cgid === cgid).length
+  expect(balances()).toEqual([...before].map(([cgid, balance]) => [cgid, balance - runsOn(cgid)]))
+  const [inUse, owing, offline, locked] = world.devices
+  expect([owing, offline, locked].map((device) => runsOn(device!.cgid))).toEqual([27, 0, 0])
+  expect(usesOf(world, inUse!, from, world.now())).toHaveLength(runsOn(inUse!.cgid))
+
+  const { orgs } = world.merchants[0]!
+  const isAllowed = ({ storeId, dish: { recipe } }: (typeof runs)[number]) => recipe.recipeStatus !== -1 && usableAt(orgs, storeId!)(recipe)
+  expect(runs.filter((run) => run.device.model !== 'stove' && !isAllowed(run))).toEqual([])
+})
+
+test('what a machine has done stays when it is switched off, moved or unbound, and its runs go back', () => {
+  const call = asker('noodle')
+  const { world } = call
+  const [wok, moved] = world.devices
+  world.moveClock(24 * HOUR)
+  const past = { from: lately.from, to: world.now() }
+  const figures = () => [past, { ...past, storeIds: ['1001-1'] }].map((period) => cookFigures(machineDaysIn(call, period)))
+  const before = figures()
+  const { unassigned, balanceOf } = accountOf(world, '1001')
+  const send = (path: `/${string}`, body: object) => deviceCommands[`POST ${path}`]!.answer({ ...call, body } as Call)
+
+  wok!.isOnline = false
+  send('/catering/iot/merchant/iotChangeBindStore', { deviceCgid: moved!.cgid, storeId: '1001-2' })
+  world.moveClock(24 * HOUR)
+  send('/catering/iot/merchant/unbind', { deviceCgid: wok!.cgid })
+  expect(figures()).toEqual(before)
+  expect(accountOf(world, '1001').unassigned).toBe(unassigned + balanceOf(wok!.cgid))
+})
+
+test('a dish that is taken back from a store leaves its wok, and comes back only by hand', () => {
+  const { world } = asker('noodle')
+  const [wok, dish] = [world.devices.find(({ storeId }) => storeId === '1001-6')!, recipeNamed(world, '番茄炒蛋')]
+  const isCarried = () => assignedTo(world, wok).includes(dish)
+  expect(isCarried()).toBe(true)
+  const stores = dish.usableBy
+  dish.usableBy = []
+  expect(isCarried()).toBe(false)
+  settleLoads(world, '1001')
+  dish.usableBy = stores
+  expect(isCarried()).toBe(false)
 })

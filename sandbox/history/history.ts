@@ -1,10 +1,10 @@
-import { type Device, devicesInScope, ownDevice } from '../devices/records'
+import type { Device } from '../devices/records'
 import { type Call, Refusal } from '../frame/answers'
 import { HOUR } from '../frame/spans'
 import { membershipOf, storesInScope } from '../merchants/scope'
-import { type Day, dayNumberAt, dayNumbered, daysBetween } from './days'
+import { type Day, daysBetween } from './days'
 import type { MachineDay } from './machineDay'
-import { menuOf } from './menus'
+import { machineDaysBetween, type Shift, shiftsOf } from './shifts'
 
 export type Asker = Pick<Call, 'world' | 'account' | 'membership' | 'headers'>
 
@@ -24,31 +24,37 @@ export function storesOf(call: Asker, { storeIds }: Pick<Period, 'storeIds'>) {
   return storesInScope(call).filter(({ orgId }) => !asked || asked.has(orgId))
 }
 
-/** Those that cook, and did so before the sandbox was started. */
-export function machinesOf(call: Asker, { storeIds }: Pick<Period, 'storeIds'>): Device[] {
-  const isPersonal = membershipOf(call).spaceType === 1
-  return devicesInScope(call, storeIds).filter(
-    ({ model, storeId, boundAt, isUnused }) =>
-      !isUnused && model !== 'pot' && model !== 'scale' && boundAt < call.world.startedAt && (isPersonal || storeId),
+/** Each machine of a period on each of its days, the oldest day first. */
+export function machineDaysIn(call: Asker, period: Period): MachineDay[] {
+  const [shifts, now] = [shiftsIn(call, period), call.world.now()]
+  return daysOf(call, period).flatMap(({ from, to, date }) =>
+    machineDaysBetween(shifts, Math.max(from, period.from), Math.min(to, period.to, now), now, date),
   )
 }
 
-function machineDay({ world }: Asker, device: Device, day: Day, { from, to }: Period, now: number): MachineDay {
-  return { device, day, menu: menuOf(world, device), from: Math.max(from, day.from), to: Math.min(to, day.to, now), now }
+function shiftsIn(call: Asker, period: Pick<Period, 'storeIds'>): Shift[] {
+  const { spaceId, spaceType } = membershipOf(call)
+  const shifts = shiftsOf(call.world, spaceId)
+  if (spaceType === 1) return shifts
+  const stores = new Set<string | null>(storesOf(call, period).map(({ orgId }) => orgId))
+  return shifts.filter(({ storeId }) => stores.has(storeId))
 }
 
-/** Each machine of a period on each of its days, the oldest day first. */
-export function machineDaysIn(call: Asker, period: Period): MachineDay[] {
-  const [machines, now] = [machinesOf(call, period), call.world.now()]
-  return daysOf(call, period).flatMap((day) => machines.map((device) => machineDay(call, device, day, period, now)))
+/** The machines that worked in a period, and those that are there now. */
+export function machinesOf(call: Asker, period: Period): Device[] {
+  const bound = new Set(call.world.devices)
+  const shifts = shiftsIn(call, period).filter(
+    ({ device, storeId, from, to }) => (from <= period.to && to >= period.from) || (bound.has(device) && storeId === device.storeId),
+  )
+  return [...new Map(shifts.map(({ device }) => [device.cgid, device])).values()]
 }
 
-/** The run or job that `idOf` has named, among those that `listOf` gives for its machine and day. */
-export function findById<T extends { index: number }>(call: Asker, id: string, listOf: (machineDay: MachineDay) => T[]): T {
-  const [, cgid, number, index] = /^(.+)-(\d{1,5})-(\d+)$/.exec(id) ?? []
-  const now = call.world.now()
-  const day = cgid && Number(number) <= dayNumberAt(call, now) ? dayNumbered(call, Number(number)) : undefined
-  const found = day && listOf(machineDay(call, ownDevice(call, cgid), day, day, now)).find((one) => one.index === Number(index))
+/** The run or job that `idOf` has named, among those that `listOf` gives for its machine and moment. */
+export function findById<T extends { startedAt: number }>(call: Asker, id: string, listOf: (machineDay: MachineDay) => T[]): T {
+  const [, cgid, time] = /^(.+)-(\d{1,13})$/.exec(id) ?? []
+  const shifts = shiftsIn(call, {}).filter(({ device }) => device.cgid === cgid)
+  if (!shifts.length) throw new Refusal(4040, '设备不存在')
+  const [found] = machineDaysBetween(shifts, Number(time), Number(time), call.world.now()).flatMap(listOf)
   if (!found) throw new Refusal(4040, '记录不存在')
   return found
 }

@@ -9,7 +9,11 @@ import type { Dish } from './menus'
 /** One machine on one day. All that it did follows from these, the same at every start. */
 export type MachineDay = {
   device: Device
+  /** Where it stood then. */
+  storeId: string | null
   day: Day
+  /** The day on the asker's calendar. */
+  date: string
   menu: Dish[]
   /** The part of the day that is asked for and has passed. */
   from: number
@@ -17,8 +21,8 @@ export type MachineDay = {
   now: number
 }
 
-/** `index` tells it from the others of its kind, machine and day. */
-type Happening = { device: Device; day: Day; index: number; startedAt: number }
+/** `startedAt` tells it from the others of its kind and machine. */
+type Happening = Pick<MachineDay, 'device' | 'storeId'> & { index: number; startedAt: number }
 
 export const RUN = { waiting: 0, cooking: 1, done: 2, terminated: 3, cancelled: 4, endedByHand: 5 } as const
 
@@ -50,7 +54,7 @@ export function diceFor(...parts: (string | number)[]): () => number {
   return chance(((hash >>> 0) % 2147483646) + 1)
 }
 
-export const idOf = ({ device, day, index }: Happening) => `${device.cgid}-${day.number}-${index}`
+export const idOf = ({ device, startedAt }: Happening) => `${device.cgid}-${startedAt}`
 
 /** Counted back from the day's end, as clocks change at night. */
 const atHour = ({ to }: Day, hour: number) => Math.round(to + 1 - (24 - hour) * HOUR)
@@ -73,10 +77,10 @@ const endings: [share: number, Run['status']][] = [
 
 /** The oldest first. */
 export function runsOf(machineDay: MachineDay): Run[] {
-  const { device, day, menu, now } = machineDay
+  const { device, storeId, day, menu, now } = machineDay
   if (!menu.length) return []
   const dice = diceFor(device.cgid, day.number, 1)
-  const ofStore = 0.6 + 0.8 * diceFor(device.storeId ?? device.cgid)()
+  const ofStore = 0.6 + 0.8 * diceFor(storeId ?? device.cgid)()
   const ofSeason = 1 + 0.12 * Math.sin(day.number / 23)
   const usual = RUNS_A_MEAL[device.model] * ofStore * ofSeason * BUSY_BY_WEEKDAY[day.weekday]!
   const runs: Run[] = []
@@ -89,22 +93,25 @@ export function runsOf(machineDay: MachineDay): Run[] {
       const share = ending === RUN.done ? 1 + dice() / 15 : ending === RUN.waiting ? 0 : 0.2 + 0.7 * dice()
       const milliseconds = Math.round(dish.seconds * 10 * share) * 100
       const status = startedAt + milliseconds > now ? RUN.cooking : ending
-      runs.push({ device, day, index: runs.length, startedAt, dish, status, milliseconds })
+      runs.push({ device, storeId, index: runs.length, startedAt, dish, status, milliseconds })
       startedAt += milliseconds + Math.round((0.5 + 2.5 * dice()) * MINUTE)
     }
   }
   return runs.filter(within(machineDay))
 }
 
+/** All but those that never left the queue. */
+export const runsBegun = (machineDay: MachineDay) => runsOf(machineDay).filter(({ status }) => status !== RUN.waiting)
+
 const seasonings = officialIngredients.filter(({ ingredientType }) => ingredientType === 1).slice(0, 28)
 
 export function manualUsesOf(machineDay: MachineDay): ManualUse[] {
-  const { device, day } = machineDay
+  const { device, storeId, day } = machineDay
   const dice = diceFor(device.cgid, day.number, 2)
   return [9.5, 15, 21.25]
     .map((hour, index) => ({
       device,
-      day,
+      storeId,
       index,
       startedAt: atHour(day, hour + dice() / 2),
       seasoning: seasonings[Math.floor(dice() ** 2 * seasonings.length)]!,
@@ -138,16 +145,16 @@ const wokRoutines: Routine<WokJob['type']>[] = [
 ]
 
 function jobsOf<Type>(machineDay: MachineDay, routines: Routine<Type>[], stream: number): (Upkeep & { type: Type })[] {
-  const { device, day } = machineDay
+  const { device, storeId, day } = machineDay
   const dice = diceFor(device.cgid, day.number, stream)
-  const care = 0.7 + 0.5 * diceFor(device.storeId ?? device.cgid, stream)()
+  const care = 0.7 + 0.5 * diceFor(storeId ?? device.cgid, stream)()
   return routines
     .flatMap(([type, share, hour, timing, usualSeconds], index) => {
       if (dice() > share * care) return []
       const luck = dice()
       const end: Upkeep['end'] = luck < 0.06 ? 'byHand' : luck < 0.11 ? 'abnormal' : 'completed'
       const seconds = Math.round(usualSeconds * (end === 'completed' ? 0.9 + dice() / 4 : 0.1 + dice() / 2))
-      return { device, day, index, startedAt: atHour(day, hour + dice() / 4), type, timing, seconds, end }
+      return { device, storeId, index, startedAt: atHour(day, hour + dice() / 4), type, timing, seconds, end }
     })
     .filter(within(machineDay))
 }

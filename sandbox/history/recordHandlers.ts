@@ -13,7 +13,7 @@ import { isCancelledByUser, timelineOf } from './timeline'
 type Api = typeof records
 
 function taskOf(world: World, run: Run): records.CookTask {
-  const { device, dish, status } = run
+  const { device, storeId, dish, status } = run
   const { productName, productNameDesc } = products[device.model]
   return {
     id: idOf(run),
@@ -28,7 +28,7 @@ function taskOf(world: World, run: Run): records.CookTask {
     failReason: isCancelledByUser(run) ? 'COOKTASK_USERCANCEL' : status === RUN.terminated ? 'COOKTASK_OVERHEAT' : null,
     productTypeDesc: productName,
     productNameDesc,
-    storeName: storeNameOf(world, device),
+    storeName: storeNameOf(world, { ...device, storeId }),
     deviceAlias: device.alias,
     stoveCodeName: device.model === 'range' ? `${1 + (run.index % 2)}号炉头` : null,
     cookTime: status === RUN.waiting ? null : run.startedAt,

@@ -1,6 +1,6 @@
 import type * as statistics from '@/services/statistics'
 
-import { products } from '../devices/records'
+import { products, storeNameOf } from '../devices/records'
 import { answers, type Handlers } from '../frame/answers'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
 import { dayNumberAt, daysBetween, hourOf } from './days'
@@ -96,14 +96,13 @@ export const cookStatistics: Handlers = {
   ),
   'POST /catering-report/app/dataStatistic/statisticAnalysis/device': answers<Api['getDeviceStatisticData']>((call) => {
     const period = ofRange(call.body)
-    const daysOfMachine = groupedBy(call, period, ({ device }) => device)
-    const storeNames = new Map(storesOf(call, period).map(({ orgId, orgName }) => [orgId, orgName]))
+    const daysOfMachine = groupedBy(call, period, ({ device }) => device.cgid)
     const rows = machinesOf(call, period).map((device) => {
-      const { cookTimes, cookRecipeNum, cookDays } = cookFigures(daysOfMachine(device))
+      const { cookTimes, cookRecipeNum, cookDays } = cookFigures(daysOfMachine(device.cgid))
       const { productName, productNameDesc } = products[device.model]
       return {
         ...{ deviceCgid: device.cgid, deviceAlias: device.alias, productName, productNameDesc, cookTimes, cookRecipeNum, cookDays },
-        storeName: storeNames.get(device.storeId ?? '') ?? null,
+        storeName: storeNameOf(call.world, device),
         cookTimesPerDay: perDay(call, period, cookTimes),
       }
     })

@@ -3,25 +3,10 @@ import type { Sku } from '@/services/quotas'
 import type { Device } from '../devices/records'
 import { DAY, HOUR, MINUTE } from '../frame/spans'
 import type { World } from '../frame/world'
+import { runsBegun } from '../history/machineDay'
+import { machineDaysBetween, shiftsOf } from '../history/shifts'
 import type { Order } from './orders'
-
-/** Runs that changed hands. `cgid` names the device, where one took part. */
-export type Movement = { type: RunType; at: number; quantity: number; cgid?: string; order?: Order; note?: string }
-
-/** What each type of movement does to the merchant's unassigned runs and to the device's balance. */
-const effects = {
-  11: { merchant: 1, device: 0 },
-  12: { merchant: -1, device: 0 },
-  13: { merchant: 0, device: 1 },
-  14: { merchant: 0, device: -1 },
-  21: { merchant: -1, device: 1 },
-  22: { merchant: 1, device: -1 },
-  23: { merchant: 1, device: 0 },
-  31: { merchant: 0, device: -1 },
-  32: { merchant: 0, device: -1 },
-  33: { merchant: 0, device: -1 },
-}
-export type RunType = keyof typeof effects
+import { accountOf, type Movement } from './runAccount'
 
 /** One package on its way to one device. With a `failure` it comes back when the delivery ends. */
 export type Delivery = { cgid: string; alias: string; endsAt: number; failure?: string }
@@ -42,6 +27,8 @@ export type PackageTask = {
 export type Ledgers = {
   orders: Order[]
   runs: Movement[]
+  /** How many runs each device has used, by CGID. Which ones they were the machines' history tells. */
+  used: Map<string, number>
   packages: PackageTask[]
   autoAssign: { enable: boolean; threshold: number; quantity: number }
   /** The devices whose duration is to renew itself. */
@@ -55,27 +42,22 @@ export const devicesWithQuotas = (world: World, merchantId: string) =>
 
 /** The movements so far, with those that automatic assignment has to make by now, and the balances that they leave. */
 export function runsOf(world: World, merchantId: string) {
-  const { runs, autoAssign } = world.ledgersOf(merchantId)
-  const now = world.now()
-  const account = { movements: [] as Movement[], unassigned: 0, balances: new Map<string, number>() }
-  const balanceOf = (cgid: string) => account.balances.get(cgid) ?? 0
-  const count = (movement: Movement) => {
-    const { type, quantity, cgid } = movement
-    account.movements.push(movement)
-    account.unassigned += effects[type].merchant * quantity
-    if (cgid) account.balances.set(cgid, balanceOf(cgid) + effects[type].device * quantity)
-  }
-  runs.filter(({ at }) => at <= now).forEach(count)
-
-  for (const { cgid } of autoAssign.enable ? devicesWithQuotas(world, merchantId) : []) {
-    while (account.unassigned > 0 && balanceOf(cgid) < autoAssign.threshold) {
-      const topUp: Movement = { type: 21, at: now, quantity: Math.min(autoAssign.quantity, account.unassigned), cgid, note: '自动分配' }
-      runs.push(topUp)
-      count(topUp)
-    }
-  }
-  return { ...account, balanceOf }
+  shiftsOf(world, merchantId)
+  const account = accountOf(world, merchantId)
+  for (const { cgid } of devicesWithQuotas(world, merchantId)) account.topUp(cgid, world.now())
+  return account
 }
+
+/** Only later runs cost anything. */
+export const countedSince = ({ startedAt }: World) => startedAt - 70 * DAY
+
+/** What a device has used in a span of time, run by run. */
+export const usesOf = (world: World, device: Device, from: number, to: number) =>
+  machineDaysBetween(
+    shiftsOf(world, device.merchantId).filter((shift) => shift.device === device),
+    Math.max(from, countedSince(world) + 1),
+    Math.min(to, world.now()),
+  ).flatMap(runsBegun)
 
 /** The platform's operator gives runs to a merchant, or takes them away. */
 export function correctRuns(world: World, merchantId: string, change: number) {

@@ -18,7 +18,8 @@ import { answers, type Call, type Caller, type Handlers, Refusal } from '../fram
 import { pageFrom0 } from '../frame/paging'
 import { membershipOf } from '../merchants/scope'
 import { yuan } from './goods'
-import { devicesWithQuotas, type Movement, runsOf, sum } from './ledgers'
+import { devicesWithQuotas, runsOf, sum, usesOf } from './ledgers'
+import { ARREARS_QUOTA, type Movement } from './runAccount'
 
 const RUNS = '/recipe-operation/runServer/toB/assets/runQuantity/merchant/app'
 const THRESHOLDS = [5, 10, 20, 50, 100]
@@ -46,10 +47,7 @@ function move(call: Call<RunMove>, type: 21 | 22) {
   return { operationRunQuantity: quantity }
 }
 
-/** What devices use up is no matter of the account. */
-const isOfAccount = ({ type }: Movement) => type < 30
-
-function movementsFor(call: Call<RunQuery>, matches: (movement: Movement) => boolean) {
+function movementsFor(call: Call<RunQuery>, matches: (movement: Movement) => boolean = () => true) {
   const { operationTimeGE, operationTimeLE, deviceId } = call.body
   const rows = accountOf(call)
     .movements.filter(({ at, cgid }) => at >= operationTimeGE && at <= operationTimeLE && (!deviceId || cgid === deviceId))
@@ -60,7 +58,7 @@ function movementsFor(call: Call<RunQuery>, matches: (movement: Movement) => boo
 const detailOf = ({ type, at, quantity }: Movement) => ({ operationType: type, operationTime: at, operationRunQuantity: quantity })
 
 export const runHandlers: Handlers = {
-  'GET /recipe-operation/runServer/arrears/merchant/app/getCfg': answers<typeof getCfg>(() => ({ defaultArrearsQuota: 30 })),
+  'GET /recipe-operation/runServer/arrears/merchant/app/getCfg': answers<typeof getCfg>(() => ({ defaultArrearsQuota: ARREARS_QUOTA })),
 
   [`GET ${RUNS}/getMerchantAssets`]: answers<typeof getAssets>((call) => {
     const { unassigned, balances } = accountOf(call)
@@ -104,7 +102,7 @@ export const runHandlers: Handlers = {
 
   [`POST ${RUNS}/record/query`]: answers<typeof queryOperationRecord>((call) =>
     pageFrom0(
-      movementsFor(call, isOfAccount).map((movement) => ({
+      movementsFor(call).map((movement) => ({
         ...detailOf(movement),
         sourceOrderSn: movement.order?.orderSN ?? null,
         sourceOrderGoodsName: movement.order?.goods.goodsName ?? null,
@@ -118,13 +116,20 @@ export const runHandlers: Handlers = {
 
   [`POST ${RUNS}/record/queryDetail`]: answers<typeof queryOperationDetail>((call) => {
     const types = call.body.operationTypes
-    const rows = movementsFor(call, (movement) => isOfAccount(movement) && (!types || types.includes(String(movement.type))))
+    const rows = movementsFor(call, ({ type }) => !types || types.includes(String(type)))
     return pageFrom0(rows.map(detailOf), call.body)
   }),
 
   [`POST ${RUNS}/record/queryDetailForDevice`]: answers<typeof queryDetailForDevice>((call) => {
-    const { operationType, deviceId = '' } = call.body
-    deviceOf(call, deviceId)
-    return pageFrom0(movementsFor(call, ({ type }) => !operationType || operationType === String(type)).map(detailOf), call.body)
+    const { operationType, deviceId = '', operationTimeGE, operationTimeLE } = call.body
+    const uses = usesOf(call.world, deviceOf(call, deviceId), operationTimeGE, operationTimeLE).map(({ startedAt }) => ({
+      operationType: 31,
+      operationTime: startedAt,
+      operationRunQuantity: 1,
+    }))
+    const rows = [...movementsFor(call).map(detailOf), ...uses]
+      .filter((row) => !operationType || operationType === String(row.operationType))
+      .sort((one, other) => other.operationTime - one.operationTime)
+    return pageFrom0(rows, call.body)
   }),
 }

@@ -2,9 +2,12 @@ import type { Device } from '../devices/records'
 import { chance } from '../frame/chance'
 import { DAY, MINUTE } from '../frame/spans'
 import type { World } from '../frame/world'
+import { runsBegun } from '../history/machineDay'
+import { diaryOf, machineDaysBetween } from '../history/shifts'
 import { durationGoods } from './goods'
-import { devicesWithQuotas, type Ledgers, type PackageTask, type RunType, sum } from './ledgers'
+import { countedSince, devicesWithQuotas, type Ledgers, type PackageTask, sum } from './ledgers'
 import { markPaid, placeOrder, type Wish } from './orders'
+import type { Movement } from './runAccount'
 
 const pastOrders: Record<string, number> = { 1001: 45, 1002: 3 }
 
@@ -36,6 +39,7 @@ export function sampleLedgers(world: World, merchantId: string): Ledgers {
   const ledgers: Ledgers = {
     orders: [],
     runs: [],
+    used: new Map(),
     packages: [],
     autoAssign: { enable: false, threshold: 10, quantity: 50 },
     renewing: new Set(),
@@ -47,7 +51,7 @@ export function sampleLedgers(world: World, merchantId: string): Ledgers {
 
   const ago = (days: number) => Math.round(world.startedAt - MINUTE - days * DAY)
   const devices = devicesWithQuotas(world, merchantId)
-  addRuns(ledgers, devices, ago)
+  addRuns(ledgers, world, merchantId, devices, ago)
   addPackages(ledgers, devices, username, ago)
   addOrders(ledgers, merchantId, username, ago)
   return ledgers
@@ -75,24 +79,31 @@ function addOrders(ledgers: Ledgers, merchantId: string, username: string, ago: 
   }
 }
 
-/** Of a merchant's devices the second owes runs. */
-function addRuns({ runs }: Ledgers, devices: Device[], ago: Ago) {
+/** Ten days after ten days each device was given what it then used. Of a merchant's devices the second owes runs. */
+function addRuns({ runs, used }: Ledgers, world: World, merchantId: string, devices: Device[], ago: Ago) {
   const random = chance(14)
-  const balances = [260, -3, 45, 8]
-  devices.forEach(({ cgid }, place) => {
-    const move = (type: RunType, days: number, quantity: number, note?: string) => runs.push({ type, at: ago(days), quantity, cgid, note })
-    // Each of the first devices has used up what it was given, ten days after ten days.
-    for (let days = place < 4 ? 360 : 0; days > 0; days -= 10) {
-      const uses = ([31, 31, 31, 31, 31, 31, 32, 33] as const).map((type) => ({ type, quantity: 3 + Math.floor(random() * 12) }))
-      const start = days - random()
-      move(21, start, sum(uses.map(({ quantity }) => quantity)) + 10)
-      uses.forEach(({ type, quantity }, day) => move(type, start - day - random(), quantity))
-      move(13, start - 2, 5, '故障补偿')
-      move(14, start - 3, 5, '重复补偿扣回')
-      move(22, start - 8.5, 10)
+  const move = (type: Movement['type'], at: number, quantity: number, cgid: string, note?: string) =>
+    runs.push({ type, at: Math.round(at), quantity, cgid, note })
+  const shifts = diaryOf(world, merchantId).shifts.filter(({ device }) => device.hasQuotas)
+  for (let from = countedSince(world); from < world.startedAt; from += 10 * DAY) {
+    const before = new Map(used)
+    for (const machineDay of machineDaysBetween(shifts, from + 1, from + 10 * DAY)) {
+      const { cgid } = machineDay.device
+      used.set(cgid, (used.get(cgid) ?? 0) + runsBegun(machineDay).length)
     }
-    const balance = balances[place] ?? 20 + Math.floor(random() * 20) * 10
-    move(balance < 0 ? 31 : 21, place < 4 ? 0 : random() * 300, Math.abs(balance))
+    devices.forEach(({ cgid }, place) => {
+      const start = from + random() * 0.3 * DAY
+      const needed = (used.get(cgid) ?? 0) - (before.get(cgid) ?? 0) + (place < 4 ? 10 : 0)
+      if (needed) move(21, start, needed, cgid)
+      if (place >= 4) return
+      move(13, start + 2 * DAY, 5, cgid, '故障补偿')
+      move(14, start + 3 * DAY, 5, cgid, '重复补偿扣回')
+      move(22, start + 8.5 * DAY, 10, cgid)
+    })
+  }
+  devices.forEach(({ cgid }, place) => {
+    const balance = [260, -3, 45, 8][place] ?? 20 + Math.floor(random() * 20) * 10
+    move(balance < 0 ? 14 : 21, ago(place < 4 ? 0 : random() * 60), Math.abs(balance), cgid)
   })
   const assigned = sum(runs.map(({ type, quantity }) => (type === 21 ? quantity : 0)))
   runs.push({ type: 11, at: ago(365), quantity: assigned + 50, note: '开通赠送' })

@@ -3,7 +3,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 import { type Caller, Refusal } from '../frame/answers'
 import type { World } from '../frame/world'
 import type { Org } from '../merchants/records'
-import { findMerchant, membershipOf, orgsInRecipeScope, wayUpFrom } from '../merchants/scope'
+import { findMerchant, membershipOf, orgsInRecipeScope } from '../merchants/scope'
 import { runTasks } from '../tasks/runner'
 import type { Kitchen, Recipe, Spec } from './records'
 import { fillKitchen } from './samples'
@@ -71,9 +71,9 @@ export const managedBy = (caller: Caller) => ownedBy(caller, orgsInRecipeScope(c
 
 /** Tells whether an organisation may cook a recipe: its own, those given to it, and its parent's while it follows that. */
 export function usableAt(orgs: Org[], orgId: string): (recipe: Recipe) => boolean {
-  const way = wayUpFrom(orgs)(orgs.find((org) => org.orgId === orgId))
-  const top = way.findIndex(({ syncParentRecipe }) => !syncParentRecipe)
-  const sources = way.slice(0, top < 0 ? undefined : top + 1).map((org) => org.orgId)
+  const sources: string[] = []
+  const findOrg = (id?: string) => orgs.find((org) => org.orgId === id)
+  for (let org = findOrg(orgId); org; org = org.syncParentRecipe ? findOrg(org.parentOrgId) : undefined) sources.push(org.orgId)
   return (recipe) => sources.some((id) => id === recipe.orgId || recipe.usableBy.includes(id))
 }
 

@@ -160,8 +160,8 @@ function noodleHouse(kitchen: Kitchen, cook: Cook, world: World) {
     const dish = dishNamed(name)
     const recipe = cook(dish, combination, { groupIds: [...(combination === k5 ? [signature] : []), groupOf(dish)], ...changes }, sizes)
     if (combination === boxes) furnish(recipe)
-    // Two of the stores that don't follow their region.
-    if (combination === k5 || combination === r28) recipe.usableBy = ['1001-6', '1001-9']
+    // The stores that don't follow their region.
+    if (combination === k5 || combination === r28) recipe.usableBy = [3, 6, 9, 12, 15, 18, 21, 24].map((store) => `1001-${store}`)
   }
 
   // The recycle bin, behind all that is in use.

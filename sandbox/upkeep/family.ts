@@ -41,6 +41,9 @@ function factsOf(device: Device) {
   return { deviceAlias: device.alias, productName, productNameDesc }
 }
 
+/** Where the machine stood then. */
+const storeOf = ({ world }: Call, { device, storeId }: Pick<MachineDay, 'device' | 'storeId'>) => storeNameOf(world, { ...device, storeId })
+
 const handlers: Handlers = {
   'POST /catering-report/ods/ingr/upkeep/merchantAppQuery': answers<typeof calls.getSeasoningMaintainRecord>((call) => {
     const { upkeepStartTime: from, upkeepEndTime: to, stores, deviceAlias, pks, states, upkeepTypes, upkeepTiming } = call.body
@@ -50,7 +53,7 @@ const handlers: Handlers = {
     return newestFirst(call, jobs, startOf, (job) => ({
       ...factsOf(job.device),
       recordId: idOf(job),
-      store: storeNameOf(call.world, job.device),
+      store: storeOf(call, job),
       upkeepType: job.type,
       state: SEASONING_STATE[job.end],
       upkeepStartTime: job.startedAt,
@@ -62,7 +65,12 @@ const handlers: Handlers = {
 
   'GET /catering-report/ods/ingr/upkeep/merchantAppGet': answers<typeof calls.getMaintainRecordDetail>((call) => {
     const job = findById(call, call.query.id, seasoningJobsOf)
-    return { ...factsOf(job.device), store: storeNameOf(call.world, job.device), upkeepTiming: job.timing, ...detailsOf(job, call.say) }
+    return {
+      ...factsOf(job.device),
+      store: storeOf(call, job),
+      upkeepTiming: job.timing,
+      ...detailsOf(job, call.say),
+    }
   }),
 
   'POST /catering-report/ods/ingredient/remind/merchantAppQuery': answers<typeof calls.getMaintainRemindRecord>((call) => {
@@ -74,10 +82,10 @@ const handlers: Handlers = {
       call,
       reminders,
       ({ remindedAt }) => remindedAt,
-      ({ id, device, type, state, remindedAt, job }) => ({
+      ({ id, device, storeId, type, state, remindedAt, job }) => ({
         ...factsOf(device),
         recordId: id,
-        store: storeNameOf(call.world, device),
+        store: storeOf(call, { device, storeId }),
         upkeepType: type,
         state,
         taskObject: type === WOK_SEASONING ? null : call.say(type === SEASONING_JOB.solidPipeCleaning ? '固体料位' : '全部料位'),
@@ -98,7 +106,7 @@ const handlers: Handlers = {
     return newestFirst(call, jobs, startOf, (job) => ({
       ...factsOf(job.device),
       id: idOf(job),
-      storeName: storeNameOf(call.world, job.device),
+      storeName: storeOf(call, job),
       stoveCodeName: job.device.model === 'range' ? call.say(`${1 + (job.index % 2)}号炉头`) : null,
       upkeepType: job.type,
       state: WOK_STATE[job.end],

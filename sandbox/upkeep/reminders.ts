@@ -10,6 +10,7 @@ export const WOK_SEASONING = 4
 export type Reminder = {
   id: string
   device: Device
+  storeId: string | null
   type: number
   state: number
   remindedAt: number
@@ -20,14 +21,14 @@ const unheeded = [STATE.notStarted, STATE.reminded, STATE.timedOut, STATE.expire
 
 /** A machine reminds of each job that is due, and on some days of one more that nobody does. */
 export function remindersOf(machineDay: MachineDay): Reminder[] {
-  const { device, day, from, to, now } = machineDay
+  const { device, storeId, day, from, to, now } = machineDay
   const dice = diceFor(device.cgid, day.number, 'reminders')
   const wholeDay = { ...machineDay, from: day.from, to: day.to }
   const jobs = [
     ...seasoningJobsOf(wholeDay).filter(({ type }) => type !== SEASONING_JOB.test),
     ...wokJobsOf(wholeDay).flatMap((job) => (job.type === 'wokUpkeep' ? { ...job, type: WOK_SEASONING } : [])),
   ]
-  const reminders: Omit<Reminder, 'id' | 'device'>[] = jobs.map((job) => ({
+  const reminders: Omit<Reminder, 'id' | 'device' | 'storeId'>[] = jobs.map((job) => ({
     type: job.type,
     remindedAt: job.startedAt - Math.round((5 + 25 * dice()) * MINUTE),
     ...(job.startedAt > now ? { state: STATE.reminded } : { state: job.end === 'completed' ? STATE.done : STATE.timedOut, job }),
@@ -37,6 +38,6 @@ export function remindersOf(machineDay: MachineDay): Reminder[] {
     reminders.push({ type: Math.floor(dice() * 6), state: unheeded[Math.floor(dice() * unheeded.length)]!, remindedAt })
   }
   return reminders
-    .map((reminder, index) => ({ ...reminder, device, id: `R-${device.cgid}-${day.number}-${index}` }))
+    .map((reminder, index) => ({ ...reminder, device, storeId, id: `R-${device.cgid}-${day.number}-${index}` }))
     .filter(({ remindedAt }) => remindedAt >= from && remindedAt <= to)
 }
