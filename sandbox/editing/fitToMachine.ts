@@ -1,4 +1,4 @@
-import type { StepIngredient, StoredLaneStep } from '@/services/recipes/laneSteps'
+import type { PotField, StepIngredient, StoredLaneStep } from '@/services/recipes/laneSteps'
 
 import { feedingText } from '../programs/feedingText'
 import { laneConfigOf } from '../programs/laneConfigs'
@@ -6,10 +6,11 @@ import { combinationOf } from '../recipes/combinations'
 import { type Kitchen, ON_KEY, type Recipe, type Spec, stepsOf } from '../recipes/records'
 import { markFeeding } from './steps'
 
-/** Changes the steps of a recipe that has come to another machine: none waits for a key or uses a box that isn't there. */
+/** Changes the steps of a recipe that has come to another machine: none waits for what can't come there or uses a box that isn't there. */
 export function fitToMachine(kitchen: Kitchen, recipe: Recipe) {
   const { code, supports } = combinationOf(recipe.combinationCode)
-  const hasBoxes = laneConfigOf(code, (text) => text).feedBox?.enable
+  const { device, feedBox } = laneConfigOf(code, (text) => text)
+  const settings = new Set((device?.data ?? []).map(({ name }) => name))
   const accepted = supports.supportEnterKeyAsCondition
   const [startsOnKey, endsOnKey] = [accepted === 1 || accepted === 2, accepted === 0 || accepted === 2]
   markFeeding(kitchen, recipe)
@@ -18,9 +19,23 @@ export function fitToMachine(kitchen: Kitchen, recipe: Recipe) {
       if (step.startCondition === ON_KEY && !startsOnKey) step.startCondition = null
       if (step.endCondition === ON_KEY && !endsOnKey) step.endCondition = null
       if (![step.startCondition, step.endCondition].includes(ON_KEY)) step.stopHeating = null
+      fitHeat(step, settings)
     }
-    if (!hasBoxes) emptyBoxes(spec)
+    if (!feedBox?.enable) emptyBoxes(spec)
   }
+}
+
+/** What a pot can be heated to. */
+const targets = ['temperature', 'fryTemperature', 'oilTemperature', 'potTemperature', 'rgTempLoop', 'szTempLoop'] as const
+
+/** A heat that the machine can't aim at is never reached; and a fire that was put out that way goes out by its power. */
+function fitHeat(step: StoredLaneStep, settings: Set<PotField>) {
+  const data = step.data ?? {}
+  const aims = targets.filter((field) => data[field])
+  if (step.endCondition !== ON_KEY && !(aims.length ? aims : targets).some((field) => settings.has(field))) step.endCondition = null
+  if (!aims.some((field) => !settings.has(field) && Number(data[field]) === 0)) return
+  for (const field of [...targets, 'cookScene', 'temperatureLevel'] as const) delete data[field]
+  data.power = '0'
 }
 
 /** What the boxes hold goes in at the same second as any other food. */

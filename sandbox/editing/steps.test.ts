@@ -58,25 +58,27 @@ test.each<[string, (recipe: Recipe) => Promise<unknown>, string]>([
   expect([steps[0]!.description, steps.at(-1)!.description]).toEqual(['', last])
 })
 
-test.each<[machine: keyof typeof combinations, startsOnKey: boolean, endsOnKey: boolean]>([
-  ['r28', true, true],
-  ['boxes', true, false],
-  ['stirrer', false, true],
-  ['stove', false, false],
-])('on the machine "%s" no step waits for what the key cannot do there', async (machine, startsOnKey, endsOnKey) => {
+test.each<[machine: keyof typeof combinations, startsOnKey: boolean, endsOnKey: boolean, hasTemperature: boolean]>([
+  ['r28', true, true, true],
+  ['boxes', true, false, true],
+  ['stirrer', false, true, false],
+  ['stove', false, false, false],
+])('on the machine "%s" no step waits in vain, and off is off', async (machine, startsOnKey, endsOnKey, hasTemperature) => {
   const { world, control } = sandbox()
   setToken(control.signIn('noodle', '1001'))
   const recipe = recipeNamed(world, '控温宫保鸡丁')
   const [heated, cooled] = recipe.specs[0]!.program.deviceSteps!
   const fed = recipe.specs[0]!.program.ingredientSteps!.find(({ startCondition }) => startCondition === ON_KEY)!
   Object.assign(heated!, { startCondition: ON_KEY, stopHeating: true })
-  Object.assign(cooled!, { endCondition: ON_KEY, stopHeating: true })
+  Object.assign(cooled!, { endCondition: ON_KEY, stopHeating: true, data: { temperature: '0', cookScene: '1', speed: '1' } })
   await updateDeviceProduct({ recipeId: recipe.recipeId, combinationCode: combinations[machine].code, productNameList: [] })
 
   const [start, end] = [startsOnKey ? ON_KEY : null, endsOnKey ? ON_KEY : null]
   expect(fed).toMatchObject({ startCondition: start })
-  expect(heated).toMatchObject({ startCondition: start, endCondition: 'temperature=180', stopHeating: startsOnKey || null })
+  const hot = hasTemperature ? 'temperature=180' : null
+  expect(heated).toMatchObject({ startCondition: start, endCondition: hot, stopHeating: startsOnKey || null })
   expect(cooled).toMatchObject({ endCondition: end, stopHeating: endsOnKey || null })
+  expect(cooled!.data).toEqual(hasTemperature ? { temperature: '0', cookScene: '1', speed: '1' } : { power: '0', speed: '1' })
 })
 
 test('on a machine without boxes their foods go in at the same second, each once and as that machine feeds them', async () => {

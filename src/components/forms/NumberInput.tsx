@@ -1,6 +1,6 @@
 import type { TextInputProps } from 'react-native'
 
-import { hasSelectedText } from '@/platform/views/hasSelectedText'
+import { whenEntered } from '@/platform/views/whenEntered'
 
 import { useMoment } from '../hooks/useMoment'
 import { TextInput } from './TextInput'
@@ -15,8 +15,7 @@ export function NumberInput({ onFocus, value = '', ...props }: TextInputProps) {
       selection={isEntered ? { start: value.length, end: value.length } : undefined}
       onFocus={(event) => {
         onFocus?.(event)
-        // The touch itself puts the cursor somewhere only after the focus has come.
-        setTimeout(() => hasSelectedText(event) || setEntered(true))
+        whenEntered(event, () => setEntered(true))
       }}
     />
   )

@@ -9,6 +9,7 @@ import {
   MOTION_FIELDS,
   partOf,
   type PotDevice,
+  type PotPart,
   type PotValues,
 } from './potValues'
 import {
@@ -139,9 +140,10 @@ export const freshPot = (device: PotDevice, data?: DeviceStepData | null): PotVa
   completePot(device, getDefaultDeviceData(device, data), {})
 
 /** The settings of a new step that starts at another time: what nobody has touched is as it is in force there. */
-export function followPot(device: PotDevice, before: PotValues, inForce: PotValues): PotValues {
+export function followPot(device: PotDevice, before: PotValues, left: PotValues, inForce: PotValues): PotValues {
   const now = changePot(device, before, {})
-  const { touched = [], checkTemperature } = now
+  const { checkTemperature } = now
+  const touched: PotPart[] = [...(now.touched ?? []), ...(now.controlType === left.controlType ? [] : (['heat'] as const))]
   const kept = Object.fromEntries(Object.entries(now).filter(([field]) => touched.includes(partOf(field))))
   return completePot(device, { ...inForce, ...kept, touched, checkTemperature }, {})
 }
@@ -155,7 +157,9 @@ export function changePot(
 ): PotValues {
   const typed = endTyping(device.defines, before)
   const chosen = typeof choice === 'function' ? choice(typed) : choice
-  const touched = [...Object.keys(chosen), ...(before.typing ? [before.typing.field] : [])].map(partOf)
+  // The other way of heating may only be looked at.
+  const fields = Object.keys(chosen).join() === 'controlType' ? [] : Object.keys(chosen)
+  const touched = [...fields, ...(before.typing ? [before.typing.field] : [])].map(partOf)
   let values: PotValues = { ...typed, ...chosen, touched: [...new Set([...(before.touched ?? []), ...touched])] }
   if (values.controlType !== typed.controlType) values = { ...values, ...firstHeat(device, values) }
   const untyped = before.typing ? { ...before, [before.typing.field]: before.typing.before } : before

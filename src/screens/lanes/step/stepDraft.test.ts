@@ -160,6 +160,10 @@ test('what nobody has touched in a new pot step follows the settings in force at
     expect(open().pot({ speed: '4' }).start(90).saved().data).toMatchObject({ ...late, direction: '1', speed: '4' })
     // A press on what is lit already means it too.
     expect(open().pot({ power: '3000' }).start(90).saved().data).toMatchObject({ ...late, power: '3000' })
+    // A look at the other way of heating chooses nothing, unless it is left there.
+    const looked = () => open().pot({ controlType: 'temperature' })
+    expect(looked().pot({ controlType: 'power' }).start(90).saved().data).toMatchObject(late)
+    expect(looked().start(90).saved().data).toMatchObject({ temperature: '0', speed: '2' })
     expect(open().start(90).become(TYPES.PROMPT).become(TYPES.DEVICE).saved().data).toMatchObject(late)
   }
   expect(mark().start(90).start(5).isChanged()).toBe(false)
@@ -168,6 +172,8 @@ test('what nobody has touched in a new pot step follows the settings in force at
       .start(90)
       .saved().data,
   ).toEqual({ power: '2000' })
+  const turned = editor('r28', TYPES.DEVICE, { id: 1, data: { speed: '4' } }, inForce)
+  expect(turned.become(TYPES.PROMPT).become(TYPES.DEVICE).saved().data).toMatchObject({ power: '3000', speed: '4', position: '1' })
 })
 
 test('the tip follows the rows unless it was typed, and a step that loses its section loses its rows', () => {

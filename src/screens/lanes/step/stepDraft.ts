@@ -23,6 +23,7 @@ import {
   type PotDevice,
   type PotValues,
   readPotValues,
+  settingsAfter,
   storedPotData,
 } from '../pot/potValues'
 import { ENTER, isTemperature } from '../program/conditions'
@@ -113,12 +114,13 @@ export function openStep(given: Given): OpenedStep {
   return { ...given, item, shown, isFresh, hasOwnPot: type === TYPES.DEVICE && !isFresh }
 }
 
+/** What a pot section starts from; what a stored pot step doesn't set itself is as it is in force. */
 const potAt = ({ item, device, hasOwnPot, settingsAt }: OpenedStep, second: number) =>
-  freshPot(device, hasOwnPot ? item.data : settingsAt(second))
+  freshPot(device, settingsAfter(device, [settingsAt(second), (hasOwnPot && item.data) || {}]))
 
-export const withStart = (index: number, { pot }: ShownStep, opened: OpenedStep): StepDraft => ({
+export const withStart = (index: number, { index: left, pot }: ShownStep, opened: OpenedStep): StepDraft => ({
   index,
-  ...(!opened.hasOwnPot && { pot: followPot(opened.device, pot, potAt(opened, index)) }),
+  ...(!opened.hasOwnPot && { pot: followPot(opened.device, pot, potAt(opened, left), potAt(opened, index)) }),
 })
 
 /** Opens the section of a kind, or, for a prompt, removes the one that is open. */
