@@ -91,7 +91,7 @@ export function List<T>({
           )
         })}
         {!data.length && ListEmptyComponent}
-        {ListFooterComponent}
+        {data.length && ListFooterComponent ? <div style={footerStyle}>{ListFooterComponent}</div> : ListFooterComponent}
         <End
           // Watched afresh for each length of the list.
           key={data.length}
@@ -162,4 +162,6 @@ function watch(part: HTMLElement, view: HTMLElement, reach: string, tell: (state
 const viewStyle: object = { flexGrow: 1, flexShrink: 1, overflowX: 'hidden', overflowY: 'auto' }
 /** A layer of its own spares the browser from painting and searching all rows when one changes or is touched. */
 const blockStyle: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'content', willChange: 'transform' }
+/** Or the browser may hold on to the footer as rows come in above it: the view jumps to the new end, and asks for page after page. */
+const footerStyle: CSSProperties = { display: 'flex', flexDirection: 'column', overflowAnchor: 'none' }
 const endStyle: CSSProperties = { position: 'absolute', bottom: 0 }
