@@ -102,11 +102,11 @@ export function rereadShown() {
   setTimeout(rereadOld)
 }
 
-/** Has the readers in front read again what a change has made old: a few at a time, as what the user asks for goes first. */
+/** Has the readers in front read again what a change has made old, the newest first: a few at a time, as what the user asks for goes first. */
 export function rereadOld() {
   const due = [...old]
   const rereadDue = async () => {
-    for (let reader; (reader = due.shift());) if (old.has(reader) && reader.isInFront()) await reader.reread()
+    for (let reader; (reader = due.pop());) if (old.has(reader) && reader.isInFront()) await reader.reread()
   }
   for (let lanes = 3; lanes > 0; lanes--) void rereadDue()
 }
