@@ -67,10 +67,11 @@ for (const [name, role, path] of [
     if (role === 'switch') await phone.navigate('RunAccreditAccount')
     await expect(change).not.toBeChecked()
     const answer = phone.sandbox.control.holdAnswer(path)
+    const sent = () => phone.sandbox.control.requests(path)
     // One that has just appeared still moves, and takes no press.
     await expect(async () => {
-      await change.click({ timeout: 1000 })
-      await expect.poll(() => phone.sandbox.control.requests(path), { timeout: 1000 }).toHaveLength(1)
+      if (!sent().length) await change.click({ timeout: 1000 })
+      await expect.poll(sent, { timeout: 1000 }).toHaveLength(1)
     }).toPass()
     // As a pushed message does.
     await phone.navigate('About')

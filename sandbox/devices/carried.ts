@@ -21,7 +21,8 @@ export type Load = {
 
 const recipesOf = (world: World, device: Device) => liveRecipes(kitchenIn(world, device.merchantId))
 
-function storeRecipesOf(world: World, device: Device): Recipe[] {
+/** What its store may use. */
+export function storeRecipesOf(world: World, device: Device): Recipe[] {
   const orgs = world.merchants.find(({ merchantId }) => merchantId === device.merchantId)?.orgs
   const recipes = recipesOf(world, device)
   return orgs ? recipes.filter(usableAt(orgs, device.storeId ?? '')) : recipes

@@ -77,7 +77,7 @@ test('a machine cooks formal recipes of its store while it is on and has runs, a
 
   const { orgs } = world.merchants[0]!
   const isAllowed = ({ storeId, dish: { recipe } }: (typeof runs)[number]) => recipe.recipeStatus !== -1 && usableAt(orgs, storeId!)(recipe)
-  expect(runs.filter((run) => run.device.model !== 'stove' && !isAllowed(run))).toEqual([])
+  expect(runs.filter((run) => !isAllowed(run))).toEqual([])
 })
 
 test('what a machine has done stays when it is switched off, moved or unbound, and its runs go back', () => {

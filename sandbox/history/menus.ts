@@ -1,4 +1,4 @@
-import { assignedTo, heldBy } from '../devices/carried'
+import { assignedTo, heldBy, storeRecipesOf } from '../devices/carried'
 import type { Device } from '../devices/records'
 import type { World } from '../frame/world'
 import { type Recipe, type Spec, stepsOf } from '../recipes/records'
@@ -20,7 +20,8 @@ function secondsOf(spec: Spec): number {
 
 /** What a machine can cook of all that it carries, the favourites first. */
 export function menuOf(world: World, device: Device): Dish[] {
-  const carried = device.model === 'stove' ? heldBy(world, device).map(({ recipe }) => recipe) : assignedTo(world, device)
+  const held = new Set(heldBy(world, device).map(({ recipe }) => recipe))
+  const carried = device.model === 'stove' ? storeRecipesOf(world, device).filter((recipe) => held.has(recipe)) : assignedTo(world, device)
   return carried
     .filter(({ enabled, recipeStatus }) => enabled && recipeStatus !== -1)
     .flatMap((recipe) => recipe.specs.map((spec) => ({ recipe, spec, seconds: secondsOf(spec) })))

@@ -103,7 +103,9 @@ function addRuns({ runs, used }: Ledgers, world: World, merchantId: string, devi
   }
   devices.forEach(({ cgid }, place) => {
     const balance = [260, -3, 45, 8][place] ?? 20 + Math.floor(random() * 20) * 10
-    move(balance < 0 ? 14 : 21, ago(place < 4 ? 0 : random() * 60), Math.abs(balance), cgid)
+    if (balance > 0) move(21, ago(place < 4 ? 0 : random() * 60), balance, cgid)
+    // Taken back two days ago, and cooked since.
+    else move(22, ago(2), -balance, cgid)
   })
   const assigned = sum(runs.map(({ type, quantity }) => (type === 21 ? quantity : 0)))
   runs.push({ type: 11, at: ago(365), quantity: assigned + 50, note: '开通赠送' })
