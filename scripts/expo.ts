@@ -1,11 +1,11 @@
-import { type ChildProcess, spawn } from 'node:child_process'
+import { type ChildProcess, spawn, type StdioOptions } from 'node:child_process'
 
 import { sandboxSettings } from '../sandbox/settings'
 
 /** Runs Expo's command line with the given settings, without internet and without reading a .env file by itself. */
-export const runExpo = (settings: Record<string, string>, ...options: string[]): ChildProcess =>
+export const runExpo = (settings: Record<string, string>, options: string[], stdio: StdioOptions = 'inherit'): ChildProcess =>
   spawn(process.execPath, ['node_modules/expo/bin/cli', ...options], {
-    stdio: 'inherit',
+    stdio,
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', ...settings },
   })
 
@@ -26,7 +26,7 @@ export async function build(
   { folder = `dist/${name}`, settings = sandboxSettings, flags = [] }: Options = {},
 ): Promise<string> {
   const { platform, own } = builds[name]
-  const expo = runExpo({ ...settings, ...own, CI: '1' }, 'export', '--platform', platform, '--output-dir', folder, ...flags)
+  const expo = runExpo({ ...settings, ...own, CI: '1' }, ['export', '--platform', platform, '--output-dir', folder, ...flags])
   await new Promise<void>((resolve, reject) => {
     expo.once('error', reject)
     expo.once('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build "${name}" ended with ${code}`))))

@@ -1,4 +1,5 @@
 import { createServer } from 'node:net'
+import { createInterface } from 'node:readline'
 
 import { applicants } from '../sandbox/accounts/samples'
 import { startSandbox } from '../sandbox/sandbox'
@@ -17,15 +18,16 @@ const isTakenAt = (port: number, host: string) =>
     server.listen(port, host, () => server.close(() => resolve(false)))
   })
 
-/** Runs a command of Expo beside the stand-in servers, until either is ended. `aboutTheApp` opens the banner. */
-export async function runWithSandbox(command: string[], aboutTheApp: string) {
+/** Runs a command of Expo beside the stand-in servers, until either is ended. `aboutTheApp` opens the banner; `isNews` chooses what Expo may say below it. */
+export async function runWithSandbox(command: string[], aboutTheApp: string, isNews?: (line: string) => boolean) {
   for (const port of Object.values(ports)) {
     if ((await isTakenAt(port, '127.0.0.1')) || (await isTakenAt(port, '::1')))
       giveUp(`Port ${port} is taken: end what listens there, perhaps an earlier start.`)
   }
   const sandbox = await startSandbox(ports)
   sandbox.world.onCode = ({ mobile, code }) => console.log(`SMS to ${mobile}: ${code}`)
-  const app = runExpo(sandboxSettings, ...command, '--port', String(ports.app))
+  const app = runExpo(sandboxSettings, [...command, '--port', String(ports.app)], isNews && ['inherit', 'pipe', 'inherit'])
+  if (app.stdout) createInterface(app.stdout).on('line', (line) => isNews?.(line) && console.log(line))
 
   // The applicants at the end are many, and there to be let in.
   const people = sandbox.world.accounts

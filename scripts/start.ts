@@ -4,16 +4,18 @@ import { runWithSandbox } from './runWithSandbox'
 
 const app = originOf(ports.app)
 
-/** Asks for the page before the browser does, and then for all that it loads later: what has been built once comes quickly. */
+/** Asks for the page before the browser does, and then for one after the other of the parts that it loads when they are opened. */
 async function buildAhead() {
-  const read = (path: string) => fetch(app + path).then((answer) => answer.text())
-  let page: string | undefined
-  while (!page) page = await read('/').catch(() => delay(200).then(() => undefined))
-  const bundle = /src="([^"]*\.bundle[^"]*)"/.exec(page)?.[1]?.replaceAll('&amp;', '&') ?? ''
-  await read(bundle)
-  await read(bundle.replace('lazy=true', 'lazy=false'))
+  let page: Response | undefined
+  while (!page) page = await fetch(app).catch(() => delay(200).then(() => undefined))
+  const bundle = /src="([^"]*\.bundle[^"]*)"/.exec(await page.text())?.[1]?.replaceAll('&amp;', '&') ?? ''
+  const code = await (await fetch(app + bundle)).text()
+  for (const [, part] of code.matchAll(/"(\/[^"]*\.bundle\?platform=web[^"]*)"/g)) {
+    // The answer begins when the part is built; what it holds is for the browser.
+    await (await fetch(app + part)).body?.cancel()
+  }
 }
-// A build that fails is told by whoever builds.
+// What fails to be built is told by whoever builds it.
 buildAhead().catch(() => {})
 
 await runWithSandbox(
@@ -21,4 +23,6 @@ await runWithSandbox(
   ['start', '--localhost'],
   `${app}  (the first opening takes a while: the app is built then)
                 Escape is the phone's back button`,
+  // That a part has been built is no news.
+  (line) => !/Bundled \d+ms (?!index)/.test(line),
 )
