@@ -18,11 +18,15 @@ function secondsOf(spec: Spec): number {
   return seconds
 }
 
+function carriedBy(world: World, device: Device): Recipe[] {
+  if (device.model !== 'stove') return assignedTo(world, device)
+  const held = new Set(heldBy(world, device).map(({ recipe }) => recipe))
+  return storeRecipesOf(world, device).filter((recipe) => held.has(recipe))
+}
+
 /** What a machine can cook of all that it carries, the favourites first. */
 export function menuOf(world: World, device: Device): Dish[] {
-  const held = new Set(heldBy(world, device).map(({ recipe }) => recipe))
-  const carried = device.model === 'stove' ? storeRecipesOf(world, device).filter((recipe) => held.has(recipe)) : assignedTo(world, device)
-  return carried
+  return carriedBy(world, device)
     .filter(({ enabled, recipeStatus }) => enabled && recipeStatus !== -1)
     .flatMap((recipe) => recipe.specs.map((spec) => ({ recipe, spec, seconds: secondsOf(spec) })))
     .filter(({ seconds }) => seconds >= SHORTEST && seconds <= LONGEST[device.model])
