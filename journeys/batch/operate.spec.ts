@@ -136,6 +136,18 @@ test("a store's account stops its own recipes, and can't tick the others", async
   await expect(app.text('停用成功')).toBeVisible()
 })
 
+test('the owner stops a dish of an old version whose store is gone', async ({ phone }) => {
+  const app = batchPage(phone)
+  const dish = recipeNamed(phone.sandbox.world, '旧版糖醋里脊')
+  Object.assign(dish, { orgId: '1001-closed', formerOrgName: '面馆老街店' })
+  await app.open()
+  await app.openBatch('停用')
+  await app.search(dish.recipeName)
+  await app.tickRows(dish.recipeName)
+  await app.button('停用').click()
+  await expect(app.text('停用成功')).toBeVisible()
+})
+
 test.describe('a share of three', () => {
   async function share(phone: Phone) {
     const app = batchPage(phone)

@@ -2,7 +2,7 @@ import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import { dispatch, getState } from '@/core/state'
 import { type OrgTreeRow, 获取修改权组织树, 获取门店组织树 } from '@/services/authorisation'
-import { addReader, newestOnly, readAgain, type Reader, staysOld } from '@/services/http/changes'
+import { addReader, markOld, newestOnly, readAgain, type Reader } from '@/services/http/changes'
 import { Refusal } from '@/services/http/failures'
 import { currentSession, type Session } from '@/services/http/session'
 import { getOrgTreeDevices, type OrgDeviceCount } from '@/services/reports'
@@ -79,7 +79,7 @@ async function loadTree(merchantId: string, status: 'loading' | 'ready') {
   try {
     const [rows, editRows] = await questions.ask(ask)
     if (!isCurrent()) return
-    if (!editRows) staysOld(reader)
+    if (!editRows) markOld(reader)
     const [before, next] = [getState().org?.appTreeHandler, treeOf(rows)]
     const tree = before && isEqual(before.dataSource, next.dataSource) ? before : next
     updateState({

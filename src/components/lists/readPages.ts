@@ -1,7 +1,7 @@
 import { EndedError } from '@/core/Failure'
 import { isEqual } from '@/core/isEqual'
 import type { PageEnvelope } from '@/services/http/businessRequest'
-import { isOld, readAgain, type Reader, staysOld } from '@/services/http/changes'
+import { isOld, markOld, readAgain, type Reader } from '@/services/http/changes'
 import { readingOf } from '@/services/http/readingOf'
 
 export type Page<T> = Partial<PageEnvelope<T>> | null | undefined
@@ -71,11 +71,11 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
         if (reading.underWay() !== own) return []
         // It may still hold the row, and the next page begins elsewhere.
         if (before !== removals) return meant()
-        // Never more again: a server whose count wavers would have it begin again without end.
+        // It may only fall: with a server whose count wavers, the reading would begin again without end.
         const left = Math.min(total, page?.totalElements ?? total)
         if (uniqKey && number > 0 && left < total) {
           // Somebody else has removed rows above, and others have moved up past this page.
-          staysOld(reading.reader)
+          markOld(reading.reader)
           return { first: Math.max(0, first - Math.ceil((total - left) / size)), last, total: left }
         }
         total = left
@@ -87,7 +87,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
     async function pages() {
       let stretch = meant()
       for (;;) {
-        // What the user changes on another screen would begin it anew over and over. The return does.
+        // A covered list waits for the user's return: else every change on the screen above would start the reading again.
         if (isSilent && !isInFront()) throw new EndedError()
         const found = await goOver(stretch)
         if (Array.isArray(found)) return { first: stretch.first, last: stretch.last, answers: found, wasOld: isOld(reading.reader) }
@@ -106,7 +106,7 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
         passed = isEmpty ? 0 : (last + 1) * size
         const isLast = !isEmpty && (data.last ?? !data.content?.length)
         show({ list, data, total: data?.totalElements ?? 0, isLast, hasError: false, loading: false, refreshing: false })
-        // The rows above still are.
+        // Only the new page is fresh; the rows above it are still old.
         if (first > 0 && wasOld) readAgain(reading.reader)
       },
       fail(failure) {

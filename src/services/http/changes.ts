@@ -29,16 +29,16 @@ export function addReader(reader: Reader): () => void {
   return () => [readers, old].forEach((held) => held.delete(reader))
 }
 
-/** For who has just made a change that shows in much else, such as a store's new name: all of it is read again. */
-export const allIsOld = () => readers.forEach((reader) => old.add(reader))
+/** After a change that shows in many places, such as a store's new name: everything is read again. */
+export const markAllOld = () => readers.forEach((reader) => old.add(reader))
 
-/** For who was refused, and so has learnt that the servers hold something else than the screens show. */
-const shownIsOld = () => readers.forEach((reader) => reader.isOfUser || old.add(reader))
+/** After a refusal, which tells that the servers hold something else than the screens show. */
+const markShownOld = () => readers.forEach((reader) => reader.isOfUser || old.add(reader))
 
 export const isOld = (reader: Reader) => old.has(reader)
 
 /** For a reader that lacks a part of its answer: it reads again on the next return to a screen. */
-export const staysOld = (reader: Reader) => void old.add(reader)
+export const markOld = (reader: Reader) => void old.add(reader)
 
 /**
  * Asks for one thing, such as a list: only the newest question counts, and is asked again when a change has ended meanwhile. An
@@ -75,11 +75,11 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
   running += 1
   try {
     const answer = await send()
-    if (isRefusal(answer)) shownIsOld()
+    if (isRefusal(answer)) markShownOld()
     return answer
   } catch (failure) {
-    if (mayHaveHappened(failure)) allIsOld()
-    else if (failure instanceof RequestFailure) shownIsOld()
+    if (mayHaveHappened(failure)) markAllOld()
+    else if (failure instanceof RequestFailure) markShownOld()
     throw failure
   } finally {
     running -= 1
@@ -98,7 +98,7 @@ export async function checking<T>(ask: () => Promise<T>): Promise<T> {
 
 /** For who learns in another way of something that wasn't done. */
 export function rereadShown() {
-  shownIsOld()
+  markShownOld()
   setTimeout(rereadOld)
 }
 

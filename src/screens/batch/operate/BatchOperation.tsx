@@ -67,7 +67,11 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const refusesAll = type === 'Enable' || type === 'Disable'
   // A personal space has no organisations. A recipe of an old version is never `editable`, but can be stopped.
   const orgs = tree.treeHandler?.dataSource.length ? tree.treeHandler.关系数据map : undefined
-  const isForeign = ({ editable, orgId }: RecipeListItem) => Boolean(orgs && orgId && !editable && !orgs[orgId]?.accountAuth)
+  const isForeign = ({ editable, orgId, orgEditVo }: RecipeListItem) => {
+    // What a deleted organisation had belongs to the top.
+    const owner = orgEditVo?.del ? tree.treeHandler?.tops.find(({ parent }) => !parent) : orgs?.[orgId ?? '']
+    return Boolean(orgs && orgId && !editable && !owner?.accountAuth)
+  }
 
   const [rows, setRows] = useState<Listed<RecipeListItem>>(NOT_LISTED)
   const { picked, isAsking, isQuick, toggle, pressQuick, clear, act } = useTicks(rows, {

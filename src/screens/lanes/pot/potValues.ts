@@ -81,9 +81,18 @@ export function readPotValues(device: PotDevice, data: DeviceStepData): PotValue
 /** A recorded mark has none until it is edited. */
 export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((field) => isSet(data[field]))
 
+/** Whether a step from another machine names a scene, and not the temperature that this machine wants with it. */
+function lacksSceneHeat({ defines }: PotDevice, data: DeviceStepData): boolean {
+  const field = getCookSceneRefName(defines.cookScene?.data, data.cookScene)
+  return isSet(data.cookScene) && Boolean(field || defines.temperature) && ![data.temperature, field && data[field]].some(isSet)
+}
+
 /** The settings that pot steps leave in force, earliest first. What a step doesn't set, or the machine doesn't know, stays as it was. */
 export function settingsAfter(device: PotDevice, steps: DeviceStepData[]): DeviceStepData {
-  const settings = steps.map((data) => Object.entries(storedPotData(readPotValues(device, data))))
+  const settings = steps.map((step) => {
+    const data = storedPotData(readPotValues(device, step))
+    return Object.entries(data).filter(([field]) => partOf(field) !== 'heat' || !lacksSceneHeat(device, data))
+  })
   const lastOf = (part: PotPart) => settings.map((set) => set.filter(([field]) => partOf(field) === part)).findLast((set) => set.length)
   return Object.fromEntries([lastOf('heat'), lastOf('motion'), lastOf('position')].flatMap((set) => set ?? []))
 }

@@ -41,7 +41,7 @@ type RecordState = RecipeLaneSteps & {
   load?: number
   /** The program as last loaded or saved. */
   steps: RecipeLaneSteps
-  /** Steps of another machine were fitted to this one as they were loaded, which a save alone stores. */
+  /** Steps from another machine were changed to fit this one as they were loaded. The server gets them so with the next save. */
   isFitted?: boolean
   ingredientDefine: IngredientDefine
   deviceDefine: DeviceDefine

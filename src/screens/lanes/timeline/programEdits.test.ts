@@ -4,6 +4,8 @@ import { dispatch } from '@/core/state'
 import { type LaneStep, type StepData, type StepKind, TYPES } from '@/services/recipes/laneSteps'
 
 import { brokenRules } from '../../../../tests/brokenRules'
+import { type Machine, potDevice } from '../../../../tests/potDevice'
+import { settingsAfter } from '../pot/potValues'
 import { ENTER } from '../program/conditions'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
 import { currentProgram, deleteStep, followEdits, onAddBlock, onBlockSort, onChangeEndTime, potDataAt, setEnd } from './programEdits'
@@ -101,6 +103,14 @@ test('heat, motion and position are each in force from the step that sets them, 
     { power: '0', direction: '3', position: '2' },
   ])
   dispatch({ type: 'record/clear' })
+})
+
+test.each<[Machine, StepData[], StepData]>([
+  ['r28', [{ power: '3000' }, { cookScene: '2', oilTemperature: '150' }], { power: '3000' }],
+  ['dispenserStove', [{ power: '0' }, { cookScene: '1', temperature: '180' }], { power: '0' }],
+  ['dispenserStove', [{ power: '0' }, { cookScene: '4', temperatureLevel: '2' }], { cookScene: '4', temperatureLevel: '2' }],
+])('on %s a cook scene that has come without its heat leaves the fire as it was', (machine, steps, inForce) => {
+  expect(settingsAfter(potDevice(machine), steps)).toEqual(inForce)
 })
 
 test.each([1, 2, 3, 4, 5])('random edits keep every rule of the lanes and every other step (seed %i)', (seed) => {

@@ -48,6 +48,16 @@ test('a pause counts nothing, scrolling aims the paused timer, and the end switc
   expect([timer.getPhase(), timer.getSecond()]).toEqual(['off', 0])
 })
 
+test('a pause that comes between two frames loses no second', () => {
+  const { timer } = started()
+  jest.advanceTimersByTime(30_490)
+  jest.setSystemTime(Date.now() + 20)
+  timer.pause()
+  timer.run()
+  jest.advanceTimersByTime(900)
+  expect(timer.getSecond()).toBe(31)
+})
+
 test('a phone whose clock is put back takes back nothing that has run', () => {
   const { timer } = started()
   jest.advanceTimersByTime(10_000)

@@ -10,7 +10,7 @@ import { Failure } from '@/core/Failure'
 import type { ScreenProps } from '@/core/navigation'
 import { confirm } from '@/core/popup'
 import { translate } from '@/i18n/translate'
-import { allIsOld } from '@/services/http/changes'
+import { markAllOld } from '@/services/http/changes'
 import { 修改节点, 新增节点 } from '@/services/merchants'
 import { useMerchantId } from '@/store/useMerchantId'
 import { useStore } from '@/store/useStore'
@@ -40,7 +40,7 @@ export function EditOrg({ route }: ScreenProps<'EditOrg'>) {
     if (!name) throw new Failure(translate('请填写组织名称'))
     if (id && !parentOrgId && id !== tree?.rootKey) throw new Failure(translate('请选择上级组织'))
     await (id ? 修改节点(id, changed, merchantId) : 新增节点(name, parentOrgId, merchantId, syncParentRecipe))
-    allIsOld()
+    markAllOld()
   }
   return (
     <EditPage
