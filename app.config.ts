@@ -16,7 +16,7 @@ const config: ExpoConfig = {
     versionCode: androidBuild,
     adaptiveIcon: { foregroundImage: './src/assets/pictures/app_icon_foreground.png', backgroundColor: '#FF6527' },
     allowBackup: false,
-    // The template's, and the libraries'; the app draws over no other one and keeps its files to itself.
+    // The project template and some libraries ask for these, but the app neither draws over other apps nor shares its files.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_EXTERNAL_STORAGE'],
     permissions: [
       'android.permission.READ_MEDIA_IMAGES',
@@ -28,7 +28,7 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: packageId,
     buildNumber: '129',
-    // Alipay returns by it.
+    // Alipay opens the app again through this scheme.
     scheme: 'veskor-recipe-design',
     entitlements: { 'com.apple.developer.networking.wifi-info': true },
     infoPlist: {

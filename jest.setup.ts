@@ -5,7 +5,7 @@ import { sandboxSettings } from './sandbox/settings'
 // Crash reports stay off: their client is big and would outlive the tests.
 Object.assign(process.env, sandboxSettings, { EXPO_PUBLIC_CRASH_REPORT_DSN: '' })
 
-// Phones have it, and by it the chart library knows that it is in no browser.
+// Phones have a global `self`, by which the chart library knows that it isn't in a browser.
 Object.assign(globalThis, { self: globalThis })
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'))

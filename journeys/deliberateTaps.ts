@@ -38,7 +38,7 @@ export async function tapDeliberately(page: Page) {
   }
 }
 
-/** What doesn't come to rest in time counts too. */
+/** Whether a control lies where somebody has just tapped; one that doesn't come to rest in time counts as such. */
 async function isTappedAgain(control: Locator, timeout: number): Promise<boolean> {
   const isAgain = (element: Element, { time, distance }: typeof DOUBLE_TAP) => {
     const { left, right, top, bottom } = element.getBoundingClientRect()

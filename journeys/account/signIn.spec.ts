@@ -113,7 +113,7 @@ test('an SMS code comes once the picture stands upright; the wait goes on everyw
   await page.getByText('发送验证码').click()
 
   await expect(page.getByRole('slider')).toBeEnabled()
-  // By chance, half of the way would be right now and then.
+  // With a random angle, the wrong try below would be right now and then.
   const upright = 60
   ;[...sandbox.world.captchas.values()][0]!.angle = upright
   await turnPicture(page, 0, 180)

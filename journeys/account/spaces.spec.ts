@@ -155,7 +155,7 @@ test('nothing can be done during a change from the top panel, and what was open 
   await page.keyboard.press('Escape')
   await expect(panel).toBeVisible()
   await expect(panel.getByRole('button', { name: '饺子铺' }).click({ trial: true, timeout: 500 })).rejects.toThrow()
-  // As an answer that the user still waited for would.
+  // An answer that the user still waited for may open another screen meanwhile.
   await phone.navigate('ServiceMall')
   answer()
   await expect.poll(phone.routes).toEqual(['Main'])

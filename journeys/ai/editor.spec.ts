@@ -151,7 +151,7 @@ test('a text is saved to the spec that it was opened for, and the back button wa
   await expect(page.getByRole('radio', { name: '大份' })).toBeChecked()
   await phone.navigate('NaturalEditor', { recipeId, specId })
   await freeText(page).fill('下牛柳500克，翻炒30秒')
-  // As a page below does that reads its recipe again.
+  // A page below reads its recipe again.
   await phone.dispatch({ type: 'recipe/getDetail', payload: { recipeId } })
 
   await button(page, '保存').tap()

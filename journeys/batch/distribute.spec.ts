@@ -141,7 +141,7 @@ test('a store is switched to follow its region, unless the server refuses', asyn
   await expect(switchOf('面馆第9店')).not.toBeChecked()
   expect(app.sent(SWITCH).at(-1)).toEqual({ orgId: '1001-3', syncParentRecipe: true, merchantId: '1001' })
 
-  // The way here may be older than the switch.
+  // The route's `autoAssign` may be older than the last press on the switch.
   await phone.navigate('OrgRecipeManager', { ...ownStore, orgId: '1001-3' })
   await expect(app.row('宫保鸡丁')).toBeVisible()
   await expect(app.button('回收菜谱')).toBeDisabled()

@@ -363,7 +363,7 @@ test('nothing is taken back before it is known whether each organisation keeps i
   await expect(app.text('服务器发生错误')).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'BatchOperation'])
   await app.button('下一步').click()
-  // What comes from above can't be taken from those that follow it.
+  // Stores that follow their parent can't lose its recipes, so the picker marks them.
   await expect(app.text('面馆第4店').locator('../..')).toContainText('已开启同步上级菜谱')
   await expect(app.text('面馆第6店').locator('../..')).not.toContainText('已开启同步上级菜谱')
   await app.tick('华南区').click()

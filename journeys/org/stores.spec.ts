@@ -125,7 +125,7 @@ test("a store's new name shows wherever the old one stood, and its end too", asy
   await page.getByRole('textbox', { name: '门店名称' }).fill('饺子铺湖边店')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(named('饺子铺湖边店')).toBeVisible()
-  // What asks on each return is asked no second time.
+  // A tab that reads its data on each return does so once, not again because of the change.
   const before = asked()
   await openTab('我的设备')
   await expect(device('饺子铺湖边店')).toBeVisible()

@@ -32,7 +32,7 @@ export function provisioningPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     /** Lets the next scan begin, and its ten seconds pass. */
     async endScan() {
       await page.waitForFunction((count) => (phoneRecord ?? []).filter(({ what }) => what === 'bluetooth.scan').length > count, scans++)
-      // The jump would be the time-out of a request under way.
+      // Moving the clock on would time out a request that has no answer yet.
       await expect.poll(() => unanswered.size).toBe(0)
       await page.clock.fastForward(10_000)
     },

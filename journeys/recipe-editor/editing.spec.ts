@@ -136,7 +136,7 @@ test('going back over the cover of a test asks about what was typed below it', a
   await page.getByRole('textbox').filter({ visible: true }).fill('先煎后炒')
   const answer = sandbox.control.holdAnswer(COMPILE)
   const { recipeId, merchantRecipeId } = recipe('小炒牛肉')
-  // As from the question of a test that was left.
+  // The user has answered the question of a test whose screen they had left.
   const tested = phone.dispatch({ type: 'recipe/testRecipe', payload: { type: 'normal', data: { recipeId, merchantRecipeId } } })
   await expect(text('测试提交中...')).toBeVisible()
   await page.touchscreen.tap(20, 24)

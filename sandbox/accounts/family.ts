@@ -39,7 +39,7 @@ const signed = (call: Call) => {
 
 const holderOf = ({ world }: Call, phone: string) => world.accounts.find(({ mobile }) => mobile === phone)
 
-/** Binds a phone to the caller; whoever held it loses it when it may be forced. */
+/** Binds a phone to the caller; with `force` it is taken from the account that holds it. */
 const setMobile = (force: boolean) =>
   answers<typeof modifyPhoneNum>((call) => {
     const { phoneNo, messageId, smsCode } = call.body

@@ -40,7 +40,7 @@ export function loadOf(world: World, device: Device): Load {
   return load
 }
 
-/** Before a store is given more: what its devices carry is not to grow with it, and what they have lost doesn't come back. */
+/** Notes what each device carries now. Called before stores may use more recipes, which their devices don't get by themselves. */
 export function settleLoads(world: World, merchantId: string) {
   for (const device of world.devices) {
     if (device.merchantId === merchantId) loadOf(world, device).assigned = assignedTo(world, device).map(({ recipeId }) => recipeId)

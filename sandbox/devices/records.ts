@@ -25,7 +25,7 @@ export type Device = {
   storeId: string | null
   alias: string
   boundAt: number
-  /** It has neither cooked nor been kept. */
+  /** It has neither cooked nor had any upkeep. */
   isUnused?: boolean
   isOnline: boolean
   state: ExpectedState

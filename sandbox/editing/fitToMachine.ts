@@ -28,7 +28,7 @@ export function fitToMachine(kitchen: Kitchen, recipe: Recipe) {
 /** What a pot can be heated to. */
 const targets = ['temperature', 'fryTemperature', 'oilTemperature', 'potTemperature', 'rgTempLoop', 'szTempLoop'] as const
 
-/** A heat that the machine can't aim at is never reached; and a fire that was put out that way goes out by its power. */
+/** No step may wait for a heat that the machine can't reach, and a fire that was put out by such a setting is put out by power. */
 function fitHeat(step: StoredLaneStep, settings: Set<PotField>) {
   const data = step.data ?? {}
   const aims = targets.filter((field) => data[field])

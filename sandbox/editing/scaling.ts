@@ -25,7 +25,7 @@ export function scale(spec: Spec, from: number, to: number, { foods, seasonings,
     line.ingredientQuantity = agreeing.includes(line) ? usageOf(spec, line) : scaled(line.ingredientQuantity, line.ingredientType)
   }
 
-  // Steps that followed each other never fall into one second. The gap that the app keeps is its own.
+  // Steps of different seconds stay in different seconds. Wider gaps between them are left to the app.
   let last = { before: -1, after: -1 }
   for (const step of stepsOf(spec).sort((one, other) => (one.index ?? 0) - (other.index ?? 0))) {
     const before = step.index ?? 0

@@ -78,7 +78,7 @@ async function replyTo(host: Host, request: IncomingMessage, response: ServerRes
 
   const fault = host.control.record(host.origin, call as Call)
   if (fault?.delay) await pause(fault.delay)
-  // Who has given up waiting never reached the server.
+  // A request whose caller has given up waiting counts as never received.
   if (response.destroyed) return undefined
   if (fault?.drop) return void request.socket.destroy()
   if (fault?.status) return new Reply(fault.status, fault.body)

@@ -48,7 +48,7 @@ export function runsOf(world: World, merchantId: string) {
   return account
 }
 
-/** Only later runs cost anything. */
+/** Only runs after this moment are taken from the quotas. */
 export const countedSince = ({ startedAt }: World) => startedAt - 70 * DAY
 
 /** What a device has used in a span of time, run by run. */

@@ -55,7 +55,7 @@ function itemOf(caller: Caller, code: string): LibraryItem {
   return item
 }
 
-/** Who adds what is the library's to say: the steps of all recipes follow it. */
+/** The library decides whether the machine or the cook adds an ingredient, and the steps of all recipes follow it. */
 function followLibrary(kitchen: Kitchen) {
   for (const recipe of kitchen.recipes) markFeeding(kitchen, recipe)
 }

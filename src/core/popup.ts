@@ -21,7 +21,7 @@ type Watched = {
   onGone?: () => void
   /** For what nobody has just asked for, such as the end of long work: it shows only while no other popup of its kind does. */
   waits?: boolean
-  /** Comes by itself, though it doesn't wait. */
+  /** For what nobody has just asked for either, but which shows at once. */
   isNews?: boolean
 }
 

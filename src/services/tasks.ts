@@ -12,7 +12,7 @@ const PURCHASE_TASK = 'merchant-recipe-batch-buy'
 /** The servers name a purchase with "-app" at its end, or without. */
 export const isPurchase = ({ taskName }: MerchantTask) => taskName === PURCHASE_TASK || taskName === `${PURCHASE_TASK}-app`
 
-/** For the calls that start a task: who has heard of no task could only start a second one. */
+/** How long a call that starts a task may take: after a time-out the user could only start a second task. */
 export const STARTING_TIME = 60_000
 
 type Id = number | string

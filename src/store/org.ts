@@ -66,7 +66,7 @@ const reader: Reader = {
   reread: () => loadTree(getState().user?.chefInfo.merchantId ?? '', 'ready'),
 }
 addReader(reader)
-/** For who may have been given a region meanwhile, or whose colleague has opened a store. */
+/** Reads the tree again, as the user may have been given a region meanwhile, or a colleague may have opened a store. */
 export const rereadTree = () => readAgain(reader)
 const questions = newestOnly<[OrgTreeRow[], OrgTreeRow[] | undefined]>(reader)
 

@@ -67,8 +67,8 @@ export async function persist(store: Store<RootState>): Promise<void> {
   const [saved, keptTokens] = await Promise.all([readSaved(), readTokens()])
   const first = store.getState()
   const user = restoredOver(first.user, saved?.user)
-  // Slices and tokens lie in two stores, either of which may have refused: only what one session has left in both goes on. On a fresh
-  // install, where an iPhone still holds the last one's tokens, and on the way into a space a sign-in starts over.
+  // Slices and tokens lie in two stores, and either may have failed to save: the sign-in goes on only if both are of one session. It starts
+  // over on a fresh install, where an iPhone still holds old tokens, and when the app ended on the way into a space.
   const goesOn = saved !== null && saved.session === keptTokens.session && isSettled(user)
   let session = saved?.session
   if (!goesOn) await secureStore.remove(tokenKey).catch(() => (session = Date.now()))

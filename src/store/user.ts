@@ -100,7 +100,7 @@ export async function loadStoreInfo() {
   updateState({ storeInfo: { ...data, store_id: data.extendInfo.mainStoreId } })
 }
 
-/** For who goes by the store record: what has made it old may still be on its way into it. */
+/** For whoever relies on the store record: reads it first if a change has made it old. */
 export const renewStoreInfo = storeRecord.renew
 
 export async function loadBalance() {

@@ -25,7 +25,7 @@ export type Consent = 'PRE_POLICY_KEY' | 'HAS_ACCEPT_KEY'
 
 let headStart: Promise<void> | undefined
 
-/** Before that nothing is sent for the user, and so no sign-in that ran out opens "Login" over a notice. */
+/** Until the user has agreed nothing is sent for them, so an expired sign-in can't open "Login" over a consent. */
 export let hasAgreed = false
 
 /** Begins what needs no screen while the first one is still being drawn; on the channel "xiaomi" a consent comes before all of it. */
@@ -40,7 +40,7 @@ export async function startUp(ask: (consent: Consent) => Promise<void>): Promise
 
   if (channel === 'xiaomi') await ensure('PRE_POLICY_KEY', ask)
   await (headStart ?? prepare())
-  // Android may show the app anew in a process that lives on.
+  // The next start prepares anew, as Android may open the app again in a process that lives on.
   headStart = undefined
   await ensure('HAS_ACCEPT_KEY', ask)
   hasAgreed = true

@@ -56,17 +56,17 @@ const currentRoute = () => (navigationRef.isReady() && navigationRef.getCurrentR
 const isOnTab = () => currentRoute() === 'Main' || !(currentRoute() in routeTable)
 
 function show(offer: UpdateTask, silent: boolean, onNext?: () => void) {
-  // A start waits for the user's answer, and no work is lost by it.
+  // Away from the tabs an offer waits, so as not to disturb the user. A start, which has an `onNext`, shows it at once.
   if (silent && !onNext && !isOnTab()) return void (waiting = offer)
   // A dialog that downloads, or has a package to install, is left alone.
   if (silent && isUpdateUnderWay()) return
-  // Who returns to an offer has read it.
+  // An offer that is open already is no news: the user has read it.
   const isOpen = popups.open().some(({ kind }) => kind === AppUpdate.kind)
   const isNews = silent && !isOpen && currentRoute() !== 'AuthLoading'
   showPopup(AppUpdate, { task: offer, onNext: silent ? onNext : undefined, isNews })
 }
 
-/** For who may be back on a tab. */
+/** Shows the offer that has waited, if the user is back on a tab. */
 export async function offerWaiting(): Promise<void> {
   const offer = waiting
   if (!offer || !isOnTab()) return

@@ -1,7 +1,7 @@
 /** Two taps make a double tap when they are this near, in milliseconds and in points. */
 export const DOUBLE_TAP = { time: 450, distance: 24 }
 
-/** For as many milliseconds no press can be meant for what comes by itself: it was on its way to the screen below. */
+/** For this many milliseconds after something has come up by itself, no press can be meant for it. */
 const SURPRISE = 500
 
 let surprisedAt = -Infinity
@@ -28,7 +28,7 @@ export function isStrayTap(control: string, event: { nativeEvent: { pageX: numbe
   return false
 }
 
-/** For what takes a while to come up: until then the second tap may have waited. */
+/** Called by what takes a while to come up: a second tap may have waited for it, so the time for one begins anew. */
 export function awaitSecondTap() {
   if (last) last.time = performance.now()
 }

@@ -49,7 +49,7 @@ const kinds = {
     wraps: true,
     slop: 0,
   },
-  /** Another way, for which a form has only a line. */
+  /** Bare text, for the other way that a page offers, such as "跳过绑定手机号". */
   quiet: {
     label: { color: SECONDARY_COLOR, fontSize: 14, fontWeight: 'normal' },
     box: { alignSelf: 'center', height: 44 },

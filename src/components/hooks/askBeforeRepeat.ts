@@ -13,7 +13,7 @@ const DAY = 86_400_000
 /** What was sent and may have happened, though nobody has heard so, and when. */
 const open = new Map<string, number>()
 
-/** The phone's copy, for the next start: read once, then written after each change. What it won't keep holds until the app ends. */
+/** The phone's copy, for the next start: read once, then written after each change. What can't be stored counts until the app ends. */
 let copied = Storage.get<[string, number][]>(KEY, [])
   .then((kept) => kept.forEach(([name, sentAt]) => open.set(name, sentAt)))
   .catch(() => {})
@@ -41,7 +41,8 @@ export async function askBeforeRepeat<T>(what: string, send: () => Promise<T>): 
     open.delete(name)
     return answer
   } catch (failure) {
-    // Who signs out hears no answer. Any other failure that is none of a request has kept it from being sent.
+    // Whoever signs out hears no answer, so an `EndedError` leaves open what happened. Any other failure that isn't a request's came before
+    // the sending.
     const isKnown = failure instanceof RequestFailure ? !mayHaveHappened(failure) : !wasOpen && !(failure instanceof EndedError)
     if (isKnown) open.delete(name)
     throw failure

@@ -49,7 +49,7 @@ export function useAsking(
 
   return async () => {
     const before = reading.underWay()
-    // A question that is set in the same moment asks by itself.
+    // If the caller sets another question in the same moment, that is asked by itself.
     await Promise.resolve()
     if (isOver.current) return
     if (missing) return void (await missing.reload())

@@ -26,7 +26,7 @@ export function SortableRows<T extends object>({ data, onSort, shouldDeleteByIte
   const [heldRound, setHeldRound] = useState<number>()
   const isHeld = heldRound === shown.round
   if (isHeld && !look.editable) {
-    // The handle has gone from under the finger.
+    // Editing has ended during a drag, so the rows go back to their places.
     setShown({ ...shown, rows: shown.items, round: shown.round + 1 })
   } else if (!isHeld && (data.length !== given.length || data.some((item, index) => item !== given[index]))) {
     setGiven(data)
@@ -36,7 +36,7 @@ export function SortableRows<T extends object>({ data, onSort, shouldDeleteByIte
     setShown({ items: data, rows: data, leaving: leaving.filter((item) => data.includes(item)), round: round + (isNewRound ? 1 : 0) })
   }
 
-  /** As the end of a movement finds them. */
+  /** The newest rows, for what runs when a movement ends. */
   const latest = useRef(shown)
   const owner = useRef({ onSort })
   useLayoutEffect(() => {

@@ -62,16 +62,19 @@ export function readPages<T>(isInFront: Reader['isInFront'], source: () => Sourc
   function read(meant: () => Stretch, isSilent = false): Promise<void> {
     const { ask, size, initPage, uniqKey } = source()
 
-    /** Goes over the pages once, one after another, as that leaves room for what the user asks meanwhile. Or says what to go over again. */
+    /**
+     * Reads the pages one after another, which leaves room for the user's own requests. If rows have moved meanwhile, it returns what to
+     * read again.
+     */
     async function goOver({ first, last, total }: Stretch): Promise<Page<T>[] | Stretch> {
       const answers: Page<T>[] = []
       const before = removals
       for (let number = first; number <= last; number++) {
         const page = await ask({ page: initPage + number, size })
         if (reading.underWay() !== own) return []
-        // It may still hold the row, and the next page begins elsewhere.
+        // A row was removed meanwhile: this page may still hold it, and the next page begins elsewhere.
         if (before !== removals) return meant()
-        // It may only fall: with a server whose count wavers, the reading would begin again without end.
+        // The total may only fall: if a server's count wavered, the reading would begin again without end.
         const left = Math.min(total, page?.totalElements ?? total)
         if (uniqKey && number > 0 && left < total) {
           // Somebody else has removed rows above, and others have moved up past this page.

@@ -261,7 +261,7 @@ test('rows that a lost change has made doubtful are read again page by page, aft
     [1, 2, 3, 4, 5, 6],
     [1, 2, 1, 3, 1],
   ])
-  // That of the reading which was given up leads to no more.
+  // An answer to the reading that was given up leads to no further request.
   await requests[2]!.answer(1, 2)
   await last().answer(2, 3)
   await last().answer(4, 5)

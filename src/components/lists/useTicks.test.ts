@@ -23,7 +23,7 @@ test.each([
   const send = jest.fn()
   await act(() => result.current.act(send))
   expect(send.mock.calls).toEqual([[acted]])
-  // Nor does it keep others from being ticked.
+  // The missing row doesn't keep others from being ticked either.
   await act(async () => result.current.toggle(1))
   expect(result.current.picked).toEqual(acted.length < 2 ? [...acted, 1] : acted)
 })
@@ -108,7 +108,7 @@ test.each([19, 31, 208, 328, 374, 428])('whatever the user does, that is ticked 
       if (come !== undefined) come = Math.max(come, rows.list.at(-1) ?? 0)
     },
     remove: () => {
-      // A colleague deletes one, or an action whose answer is lost all that are ticked.
+      // A colleague has deleted one row, or an action whose answer was lost has deleted all ticked ones.
       const gone = pick([ticked, [pick(all)], [pick(all)]])
       all = all.filter((row) => !gone.includes(row))
     },

@@ -21,7 +21,7 @@ type Rules<R, Q, T> = {
   idOf: (row: T) => ServerId
   /** What can be ticked of a row, when it isn't the row as a whole. */
   partsOf?: (row: R) => T[]
-  /** The list's own, and its question without the user's search and filters: they find again what the list doesn't show. */
+  /** The list's service, and its question without the user's search and filters: they find ticked rows that the list doesn't show. */
   service: (question: Q) => Promise<ApiEnvelope<Page<R>>>
   whole: Omit<Q, keyof Paging>
   limit?: number
@@ -38,7 +38,7 @@ type Tick<T> = { id: string; row: T; whole: string }
 
 /** The quick selection while its mark is on. */
 type Quick<R> = Listed<R> & {
-  /** What the list has shown since. */
+  /** The rows that the list has shown since the mark was set. */
   passed: Set<string>
   /** It has reached the limit, and adds nothing more. */
   isFull?: boolean
@@ -73,7 +73,7 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
   if (quick && quick.asked !== asked) setQuick(undefined)
   else if (quick && !quick.isFull && ticked.length >= limit) setQuick({ ...quick, isFull: true })
   else if (quick && quick.list !== list) {
-    // In a list that is only read again, others may stand in the place of what is gone.
+    // Only a longer list has new rows to tick: in one that was read again, others may stand in the place of what is gone.
     const isFurther = list.length > quick.list.length
     if (isFurther && !quick.isFull) add(offered.slice(offered.findLastIndex(({ id }) => quick.passed.has(id)) + 1))
     setQuick({ ...quick, list, passed: new Set([...quick.passed, ...shown]) })
@@ -89,11 +89,11 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
     if (!gone.length) return ticked
     const still = without(ticked, gone)
     setTicked((last) => without(last, gone))
-    // An action may have taken them all away: what comes later isn't meant any more.
+    // An action may have taken all ticked rows away, and the quick selection wasn't meant for those that come later.
     if (!still.length) setQuick(undefined)
     return still
   }
-  // So it is read again when the list is, after a change whose answer was lost.
+  // As a load, this check runs again after a change that was refused or whose answer was lost.
   useLoad(findTicked, undefined, { tell: 'quiet' })
 
   const { run } = useAction({ cover: 'toast' })
@@ -103,7 +103,7 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
     const look = () => run(async (wait) => void (still = await wait(findTicked().catch(() => ticked))))
     if ((!isDoubtful && ticked.every(({ id }) => shown.has(id))) || (await look())) return goOn(still)
   }
-  /** With what an action went out last. */
+  /** The ticks with which the last action went out. */
   const acted = useRef<typeof ticked>(undefined)
 
   const toggle = useSteady((row: T) => {
@@ -126,7 +126,7 @@ export function useTicks<R, Q, T = R>(rows: Listed<R>, rules: Rules<R, Q, T>) {
     toggle,
     /** Has an action go out for the ticked rows that are still there. */
     act: (send: (picked: T[]) => unknown) => {
-      // The server may have refused them all for one that is gone and still shows.
+      // If the same ticks go out again, the server may have refused them all because of one row that is gone but still shows.
       const isRepeated = acted.current === ticked
       acted.current = ticked
       return withTicked((still) => (still.length ? send(still.map(({ row }) => row)) : tip(translate('请选择'))), isRepeated)

@@ -66,7 +66,7 @@ export function Cropper({ picture, options, onCropped, showing, hide, destroy }:
   )
 }
 
-/** Never one more than there are, whatever the fractions of the screen's points add up to. */
+/** Whole pixels, never one more than the picture has, whatever the fractions of the screen's points add up to. */
 const wholePixels = (length: number) => Math.max(0, Math.floor(length + 0.01))
 
 async function cut(work: ImageManipulatorContext, picture: PictureToCrop, { region, angle }: Selection, options: CropOptions) {
@@ -77,7 +77,7 @@ async function cut(work: ImageManipulatorContext, picture: PictureToCrop, { regi
   work.crop({ originX, originY, width, height })
   if (size.width !== width || size.height !== height) work.resize(size)
   const result = await work.renderAsync()
-  // Photos have nothing to see through, which only JPEG can't keep.
+  // Photos have no transparent parts, the one thing that JPEG can't keep.
   const isPhoto = /jpe?g|hei[cf]/.test(picture.type)
   return result.saveAsync({ format: isPhoto ? SaveFormat.JPEG : SaveFormat.PNG, compress: 0.9 })
 }

@@ -26,7 +26,7 @@ export function EditPage({ header, isChanged, onSave, children }: Props) {
       await wait(onSave().then(() => (isSaved.current = true)))
       goBack()
     })
-  // Another screen was in front when it was saved. Left open, it could be saved again.
+  // A form that was saved while another screen was in front closes on return, or it could be saved again.
   useOnReturn(() => void (isSaved.current && goBack()))
   const leave = useExitQuestion(isChanged && !running, save)
   const button = <Button type="linearGradient" title={translate('保存')} loading={running} onPress={save} />

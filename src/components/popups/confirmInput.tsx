@@ -90,7 +90,8 @@ function ConfirmInput({
   const [isTyped, setTyped] = useState(false)
   const [unit, setUnit] = useState(defaultUnit)
 
-  // The old text comes back after a refused sign, and with it what was selected. In the props for longer, it would hold a phone's cursor.
+  // After a refused character the old text comes back with its selection, which is set only for a moment: a lasting one would pin a phone's
+  // cursor.
   const [selection, setSelection] = useMoment<{ start: number; end: number }>()
 
   function enter(typed: string) {
@@ -154,7 +155,7 @@ function ConfirmInput({
   )
 }
 
-/** The part of a text in whose place a changed one has something else. */
+/** The part of a text that was replaced to make the changed one. */
 function replacedPart(text: string, changed: string) {
   let [start, end] = [0, text.length]
   while (start < end && text[start] === changed[start]) start++

@@ -3,8 +3,8 @@ import { toast } from '@/core/popup'
 import type { Translated } from '@/core/translated'
 
 /**
- * Covers the screen while something runs that goes on without the user: going back uncovers the screen and leaves it, with its question if
- * it has one. Returns the way to uncover.
+ * Covers the screen during work that goes on without the user. Going back takes the cover away and leaves the screen, which may first ask
+ * its own question. Returns the function that uncovers.
  */
 export function coverLongWork(title: Translated): () => void {
   const uncover = toast({

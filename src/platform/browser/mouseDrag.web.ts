@@ -19,7 +19,7 @@ export function scrollByMouse(): () => void {
     if (!drag || !buttons) return
     const way = clientX - drag.x
     if (!drag.hasMoved && Math.abs(way) < SLOP) return
-    // So it goes on outside the window.
+    // With the pointer captured, the drag goes on outside the window.
     if (!drag.hasMoved) drag.view.setPointerCapture(pointerId)
     drag.hasMoved = true
     drag.view.scrollLeft = drag.scrolled - way
@@ -28,7 +28,7 @@ export function scrollByMouse(): () => void {
     if (drag?.hasMoved && event.isTrusted) event.stopPropagation()
     drag = undefined
   }
-  // The browser would carry a picture away.
+  // Keeps the browser from dragging a picture out of the page.
   const carry = (event: DragEvent) => drag && event.preventDefault()
 
   const ending = new AbortController()

@@ -10,7 +10,7 @@ export function showOtherApp(page: HTMLElement): () => void {
     stopListening()
     page.remove()
     setVisible('visible')
-    // From here on the browser tells by itself again.
+    // Removes the played value, so that the browser's own `visibilityState` counts again.
     delete (document as { visibilityState?: unknown }).visibilityState
   }
   const stopListening = onBackButton(() => {

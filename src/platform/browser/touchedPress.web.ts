@@ -4,8 +4,8 @@ const pressableOf = ({ target }: Event) => (target as Element).closest(PRESSABLE
 const ROLL_PAUSE = 250
 
 /**
- * A browser presses what lies under the finger as it lifts; a phone presses what the finger came down on, also when that moves or
- * something comes up above it. And on a phone a rolling page keeps the finger that stops it, so no gesture hears of it.
+ * A browser presses what lies under the finger as it lifts; a phone presses what the finger came down on, also when that moves or something
+ * comes up above it. And a touch that stops a rolling page does nothing else on a phone, so gestures don't hear of it here either.
  */
 export function pressWhatWasTouched(): () => void {
   let touched: Element | null = null
@@ -20,7 +20,7 @@ export function pressWhatWasTouched(): () => void {
     if (event.pointerType === 'touch' && event.timeStamp - rolledAt < ROLL_PAUSE) event.stopPropagation()
   }
   const press = (event: PointerEvent) => {
-    // On a busy page the next finger comes down before the press of the last.
+    // On a busy page a click may come only after the next finger is down, to which `touched` then belongs.
     if (!event.isTrusted || event.pointerType !== 'touch' || event.pointerId !== finger || touched === pressableOf(event)) return
     event.stopPropagation()
     event.preventDefault()

@@ -9,7 +9,7 @@ export const keyboard = {
   dismiss: () => Keyboard.dismiss(),
   /** Scrolls the field in use to where it can be seen; a phone does that by itself. */
   revealField() {},
-  /** Runs what leaving a field sets off, once the press that has taken the focus counts. On a phone that comes first by itself. */
+  /** Runs what follows when a field is left, after the press that took its focus. On a phone that press comes first anyway. */
   afterPress: (action: () => void) => action(),
   /** Props of a pressable that serves the field in use: its press leaves the keyboard open. */
   keepOpen: {},

@@ -3,7 +3,7 @@ import type { Ref } from 'react'
 
 export const chartRenderer = install
 
-// A touch ends with the element that it began on, and a pan takes bars away under the finger.
+// A touch ends when the element under it goes, as bars do during a pan; so it must hit the surface, not a bar.
 const rules = '.chart-surface { touch-action: pan-y } .chart-surface svg { pointer-events: none }'
 
 export const ChartSurface = ({ ref }: { ref: Ref<HTMLDivElement> }) => (

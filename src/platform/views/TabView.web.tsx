@@ -42,7 +42,7 @@ export function TabView<R extends Route>({
 
   const row = useRef<HTMLDivElement>(null)
   const [position] = useState(() => new Animated.Value(index))
-  // The current page is laid out in its place, as `measure` knows no translation; only the way there is one.
+  // The current page rests in its place without a `translate`, which `measure` would ignore; only the movement uses one.
   useLayoutEffect(() => {
     const move = (at: number) => row.current?.style.setProperty('translate', `${100 * (index - at)}%`)
     position.stopAnimation(move)
@@ -91,7 +91,7 @@ export function TabView<R extends Route>({
     const [moved, down] = [touches[0]!.clientX - held.x, Math.abs(touches[0]!.clientY - held.y)]
     if (held.from === undefined) {
       if (Math.hypot(moved, down) < SLOP) return
-      // Pages that these stand in get the swipe that can't turn any here.
+      // A swipe that can't turn a page here is left to the tab view around this one.
       if (down > Math.abs(moved) || !canTurn(-Math.sign(moved))) return letGo()
       position.stopAnimation((at) => (held.from = at))
     }
@@ -142,7 +142,7 @@ export function TabView<R extends Route>({
   )
 }
 
-/** What is clipped can't be scrolled into view, as what is hidden can. */
+/** With `hidden`, browsers could still scroll a page at the side into view; with `clip` they can't. */
 const frameStyle: CSSProperties = { flex: 1, display: 'flex', minHeight: 0, overflow: 'clip' }
 const rowStyle: CSSProperties = { position: 'relative', flex: 1, display: 'flex', minWidth: 0, willChange: 'translate' }
 const pageStyle: CSSProperties = { flex: '0 0 100%', display: 'flex', flexDirection: 'column', minWidth: 0, overflow: 'hidden' }

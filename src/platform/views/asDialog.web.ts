@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native'
 
-/** Else the keys would still work the button behind the dialog. A field of its own keeps the focus that it took. */
+/** Moves the focus into the dialog, as keys would else press the button behind it. A field of the dialog keeps a focus that it has. */
 function takeFocus(dialog: HTMLElement | null) {
   if (dialog && !dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
 }

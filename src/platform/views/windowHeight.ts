@@ -2,5 +2,5 @@ import { Dimensions, useWindowDimensions } from 'react-native'
 
 export const useWindowHeight = (): number => useWindowDimensions().height
 
-/** At this moment, for what no component draws. */
+/** The height at this moment, for code outside components. */
 export const windowHeight = (): number => Dimensions.get('window').height

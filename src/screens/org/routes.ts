@@ -8,8 +8,8 @@ declare module '@/core/navigation' {
     /** With an `id` that organisation is edited, else a new one is made. */
     EditOrg: { parent?: string; id?: string }
     /**
-     * 级联: a tick runs down the tree, and its loss up and down; only where the user may edit recipes. `isRecall`: they are to lose
-     * recipes, and who follows its parent keeps them.
+     * `级联`: a tick also ticks all nodes below, and taking it off also unticks those above; only nodes where the user may edit recipes can
+     * be ticked. `isRecall`: the nodes are to lose recipes, which those that follow their parent keep.
      */
     SelectMutiOrg: PickerRequest<[keys: string[], stores: string[]]> & { 级联?: boolean; isRecall?: boolean }
     /** `key` is what is chosen at first. */

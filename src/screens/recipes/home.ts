@@ -186,7 +186,7 @@ export const home = defineModel({
         tellFailure: failureToast,
       }),
     copyRecipe(copy) {
-      // First, so that the question stands over it.
+      // The overlay comes first, so that a question to the user lies over it.
       const uncover = showLoading()
       const send = () => askBeforeRepeat(`copy ${copy.recipeId} ${copy.orgId}`, () => copyRecipe(copy))
       const request = payOwedWeights(copy.recipeId).then(send)
@@ -263,7 +263,7 @@ async function reportChange(request: Promise<ApiEnvelope<BatchCounts | void>>, r
       return false
     }
   } catch (failure) {
-    // Without an answer nobody knows that it has failed.
+    // A lost answer isn't told as a failure, as the change may have happened.
     if (isUnexplained(failure) && !isSignOut(failure)) tellFailure(failed)
     else showFailure(failure, failed)
     return false

@@ -88,7 +88,7 @@ async function platformHeaders() {
 
 const unitSystem = () => Storage.get('单位制度', '公制').catch(() => '公制')
 
-/** The user has read of it, and needn't again for every request that is made without them. */
+/** The user has been told that the network is gone, and isn't told again until an answer has come. */
 let isNetworkLost = false
 
 /** No answer came: the user reads of a lost network, callers tell of the rest. */

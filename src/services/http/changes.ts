@@ -89,14 +89,14 @@ export async function changing<T>(send: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Asks how something stands that a screen shows, before it is acted on. Who is refused has been shown what is true no longer. */
+/** Asks how something stands before the user acts on it. A refusal means that the screens show something outdated. */
 export async function checking<T>(ask: () => Promise<T>): Promise<T> {
   const answer = await ask()
   if (isRefusal(answer)) rereadShown()
   return answer
 }
 
-/** For who learns in another way of something that wasn't done. */
+/** For whoever learns otherwise than from a change's answer that something wasn't done, such as from a task. */
 export function rereadShown() {
   markShownOld()
   setTimeout(rereadOld)

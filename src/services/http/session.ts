@@ -43,8 +43,8 @@ export const prepareToken = (answer: OAuthTokenAnswer) => ({
 })
 
 /**
- * Begins the session of a user who signs in or enters a space. Of the one before only who the user is stays. The tokens come last:
- * what is saved never joins them to another space's data.
+ * Begins the session of a user who signs in or enters a space, and takes over only who the user is. The tokens are set last, so that they
+ * are never saved beside another space's data.
  */
 export function startSession(answer: OAuthTokenAnswer) {
   const userInfo = getState().user?.userInfo ?? {}

@@ -23,7 +23,10 @@ export function PopupHost() {
   })
 }
 
-/** What comes by itself takes no press, and no step back, that was meant for the screen below. Under a cover the user waits for it. */
+/**
+ * A popup that comes by itself ignores presses and the back button for a moment, as they were meant for the screen below. Under a cover it
+ * doesn't: there the user has waited for it.
+ */
 function Surprise() {
   useLayoutEffect(() => {
     if (!popups.open().some(({ kind }) => kind === 'Toast' || kind === 'PageLoadingView')) surprise()

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   },
   lit: { borderColor: ACCENT_COLOR, backgroundColor: '#fff' },
   digit: { color: TEXT_COLOR, fontSize: 22, fontWeight: '600' },
-  // Browsers still draw what is typed into a field that can't be seen through. Its text stands left of the boxes: wherever they are
-  // touched, the cursor comes to its end.
+  // The field is transparent, as browsers would else draw its text. That text lies left of the boxes, so a touch on any of them puts the
+  // cursor at its end.
   field: { ...FILL, left: -200, opacity: 0 },
 })

@@ -3,7 +3,7 @@ import { type PopupControl, showPopup } from '@/core/popup'
 import { keyboard } from '@/platform/device/keyboard'
 
 export type CaptchaOptions = {
-  /** Gets the SMS code, as it stands here. */
+  /** The phone number that gets the SMS code; it is sent untrimmed. */
   phone: string
   /** Called once the code was sent, with the id that goes out with it. */
   checkCode: (messageId: string) => void

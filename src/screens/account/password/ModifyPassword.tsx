@@ -79,7 +79,9 @@ export function ModifyPassword() {
   )
 }
 
-/** An answer that tells of a failure reads like a refusal, unless it has signed the user out. Without an answer nobody knows. */
+/**
+ * Treats an answer with an error status as a refusal, unless it has signed the user out. Without an answer the password may have changed.
+ */
 function asRefusal(failure: unknown) {
   if (!(failure instanceof RequestFailure) || !failure.status || failure.status === 401) throw failure
   return { vsMsg: failure.vsMsg || translate('修改密码失败') }

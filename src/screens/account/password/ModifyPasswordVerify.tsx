@@ -30,7 +30,7 @@ export function ModifyPasswordVerify() {
   const [smsCode, setSmsCode] = useState('')
   const [messageId, setMessageId] = useState('')
   const [secondsLeft, wait] = useSecondsLeft()
-  /** Isn't compared twice in a row. */
+  /** The code that was compared last, so that it isn't compared twice in a row. */
   const compared = useRef('')
   const codeField = useRef<TextInput>(null)
   const work = useCoveredWork()

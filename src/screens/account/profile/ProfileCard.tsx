@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate'
 import { useIsPersonalSpace } from '@/store/useIsPersonalSpace'
 import { useStore } from '@/store/useStore'
 
-/** Who the user is, and what in which space. */
+/** The user's name and picture, with their role in the current space. */
 export function ProfileCard({ onPress }: { onPress: () => void }) {
   const { userInfo, employeeInfo, storeInfo, 商家主账号: isMainAccount } = useStore(({ user }) => user)
   const isPersonal = useIsPersonalSpace()

@@ -114,7 +114,7 @@ function WeChatEntry({ disabled, agreed }: { disabled: boolean; agreed: boolean 
   }
 
   async function goOn({ socialAccountKey, exist }: Awaited<ReturnType<typeof authorizeWechat>>) {
-    // Who has signed in another way meanwhile stays.
+    // If the user has signed in another way meanwhile, that sign-in stands.
     if (!isInFront()) return
     if (!exist) return navigate('WechatBind', { socialAccountKey })
     await withToast(async () => {

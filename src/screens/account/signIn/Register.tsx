@@ -82,7 +82,7 @@ export function Register({ route }: ScreenProps<'Register'>) {
   function sendCode() {
     if (!isPhone(mobile)) return tipTop(translate(mobile ? '请输入有效的手机号码' : '请输入手机号'))
     work(async () => {
-      // Now, as the field that loses the focus would ask once more.
+      // The field is left now, while this action runs: leaving it later would check the phone once more.
       keyboard.dismiss()
       if (await isPhoneFree()) send()
     })

@@ -25,7 +25,7 @@ type Props = SmsSender & {
   checkMobile: (phone: string) => Promise<boolean>
   /** Tells the user of a phone that `checkMobile` turned down. */
   onTurnedDown?: () => void
-  /** Or the fields say themselves that nobody has this phone, and offer to create a user. */
+  /** With it the form itself says that nobody has this phone, and offers to create a user. */
   onCreateUserPress?: () => void
   phoneField?: Ref<TextInput>
 }

@@ -66,7 +66,7 @@ export function SpaceChangePage() {
 
   const goOn = useEffectEvent(() =>
     work(() => {
-      // It still says that the leave has failed.
+      // The dialog still says that leaving the space has failed.
       hidePopup('Confirm')
       tip(translate('退出成功'))
       return enterAnother([...merchantSpaces, ...personalSpaces])

@@ -9,14 +9,14 @@ import { enterSpace } from './enterSpace'
 export async function enterAnother(others: SpaceItem[]): Promise<void> {
   const next = others.find(({ isDefault }) => isDefault) ?? others[0]
   if (!next) return goLogin()
-  // Of the space that was left only the tokens stay, as they open another one.
+  // Of the space that was left only the tokens are kept, as they open the next one.
   const tokens = getToken()
   signOut()
   setToken(tokens)
   try {
     await enterSpace(next.code, next.spaceType)
   } catch (failure) {
-    // The sign-in has ended with this space, whose reason must be told.
+    // Without tokens the user has been signed out, and must read why.
     if (!hasToken()) throw failure
     resetRoot({ index: 0, routes: [{ name: 'SpaceSelectorPage' }] })
   }

@@ -87,7 +87,7 @@ function Editor({ opened, cType, disabled = false }: Props) {
 
   async function saveAndLeave() {
     keyboard.dismiss()
-    // A photo that was picked before the question may have come after it.
+    // A photo that was picked earlier may have begun to be read while the question was open.
     abortImageIdentifying()
     if (await ai.save()) goBack()
   }

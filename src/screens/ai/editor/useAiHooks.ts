@@ -87,7 +87,7 @@ export function useAiHooks(opened: Writing) {
             .then(dataOf)
             .catch(() => undefined)
           goOn()
-          // Without word of the lanes the weight is worked out in any case.
+          // If the lanes couldn't be read, the weight is worked out anew in any case.
           oweWeight({ recipeId, specId }, lanes === null ? {} : lanes)
           await saveAiRecipe({ specId, ...saveBodyOf(sent) })
         }
@@ -111,10 +111,10 @@ export function useAiHooks(opened: Writing) {
   const enterLanes = () =>
     run(async (wait) => {
       const payload = { recipeId, specId }
-      // Of these three loads the user hears from their models, but not that the first found no network.
+      // The models tell the user when one of these three loads fails, but not that the first found no network: `run` does.
       if (!(await wait(dispatch({ type: 'recipe/getNatureDetail', payload })))) throw new EndedError()
       if (ownLanes.current === 'any') {
-        // The text has been read anew, too.
+        // The server has also read the text anew since the save, so the draft is loaded again.
         const made = await wait(getAiRecipe(specId))
         if (made) setDraft((held) => (held.isTouched ? held : { ...refreshAiData(made), recordId: held.recordId }))
         ownLanes.current = await wait(getRecordSteps({ specId }))

@@ -8,6 +8,6 @@ import type { ServerId } from '@/services/recipes/ServerId'
 export function useHistory(specId: ServerId) {
   const [show, setShow] = useState(false)
   const { data, loading, emptyType, reload } = useLoad(getRecipeIdentityLog, specId, { ready: show, tell: 'quiet' })
-  // A version is known by its row, and a save moves them all.
+  // The old list is hidden while it loads: a version is known by its place, and a save moves them all.
   return { recordList: (!loading && data) || [], emptyType, reload, show, setShow }
 }

@@ -32,7 +32,7 @@ export function Prepare({ text, disabled, onChange, onUse }: Props) {
   const [isAdjusting, setAdjusting] = useState(false)
   const adjustLabel = isAdjusting ? '完成调整' : '调整备菜'
 
-  // The same objects for as long as they stand, so that a change finds its item after another one.
+  // The items stay the same objects as long as the text does, so that an edit finds its item even after another change.
   const [items, setItems] = useState(() => itemsOf(text))
   if (textOf(items) !== text) setItems(itemsOf(text))
   const latest = useRef(items)

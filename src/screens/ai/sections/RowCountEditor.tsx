@@ -9,7 +9,7 @@ type Props = {
   value: string
   onChangeText: (text: string) => void
   disabled: boolean
-  /** It holds the steps under the row of tabs, and greets nobody. */
+  /** The field holds only the steps, below a row of tabs, and shows no greeting while it is empty. */
   group?: boolean
   callBackFocus: () => void
 }

@@ -116,7 +116,7 @@ export function buildVars(settings: StepSettings, catalogue: Catalogue, stored: 
 
   const builders: Record<TermVarCategory, () => TermVar[]> = {
     Fire() {
-      // A stored power outlives a look at the temperatures.
+      // A stored power stays when the user has only looked at the temperatures.
       const isKept = temperature === undefined && power === readSettings(stored).power
       if (power !== undefined && (fireTab === 'power' || isKept)) return chosen('Fire', 'power', [power])
       // The temperature 0 stands for a fire that is off.

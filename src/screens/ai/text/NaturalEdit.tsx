@@ -139,7 +139,7 @@ export function NaturalEdit({ route }: ScreenProps<'NaturalEdit'>) {
         onText={() => shown.showsSteps && write(workingText)}
         onPreview={() => !shown.showsSteps && onPreview()}
       />
-      {/* No toast covers the keyboard, and what is typed during a save would be left behind. */}
+      {/* Read-only during a save: the toast doesn't cover the keyboard, and what is typed then wouldn't be saved. */}
       <WritingArea shown={shown} readOnly={disabled || shown.showsSteps || running} onChange={setWorkingText} />
     </View>
   )

@@ -18,7 +18,10 @@ const colourOf = (wordClass: string) => (wordClass.includes('_v') ? '#fa541c' : 
 const literally = (word: string) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 const TAG_OR_REFERENCE = /(<[^>]*>|&#?\w+;)/
 
-/** Class after class, and in each the word that is listed first; never inside a tag or a character reference. */
+/**
+ * Colours the key words class by class; where two of a class match, the one listed first counts. Tags and character references stay as they
+ * are.
+ */
 export function colourKeyWords(html: string, keyWords: NaturalKeyWords | null): string {
   return Object.entries(keyWords ?? {}).reduce((coloured, [wordClass, listed]) => {
     const colour = colourOf(wordClass)

@@ -63,7 +63,7 @@ export function BatchOperation({ route }: ScreenProps<'BatchOperation'>) {
   const list = useRef<MyRecipeListHandle>(null)
   const reload = () => void list.current?.refreshData()
   const service = isBin ? queryRecipeRecycleBin : listsOrg ? 查询组织菜谱 : 查询我的菜谱
-  /** The server refuses all for one that the user may not change. */
+  /** The server refuses the whole request if the user may not change one of its recipes. */
   const refusesAll = type === 'Enable' || type === 'Disable'
   // A personal space has no organisations. A recipe of an old version is never `editable`, but can be stopped.
   const orgs = tree.treeHandler?.dataSource.length ? tree.treeHandler.关系数据map : undefined

@@ -55,7 +55,7 @@ export function useBatchActions(type: BatchTypeEnum, batch: Batch): BatchButton[
     run(
       async () => {
         const result = dataOf(await call())
-        // Also for a user who has gone back to it in the meantime.
+        // The list is told even if the user has left this screen, as they may be back on it.
         refreshMyRecipeList?.()
         if (!isInFront()) return
         onChanged()

@@ -22,7 +22,7 @@ export function useOrgActions({ isIsolated, refreshMyRecipeList }: Batch) {
   const { run: ask } = useAction()
   const { run } = useAction({ cover: 'page' })
 
-  // The picker is in front of the screen, which therefore goes on for as long as it lies below.
+  // Whether this screen still exists. It isn't in front during the action, as the organisation picker lies over it.
   const isOpen = useRef(true)
   useEffect(() => {
     isOpen.current = true

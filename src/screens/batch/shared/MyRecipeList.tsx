@@ -61,7 +61,7 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   const { showCheckbox, selected = [], checkBoxDisabled, showDetail, editable = true, hideMore, showCreator, showOrg, 展示仅使用 } = props
   const list = useRef<ListHandle>(null)
   const isSettled = useIsSettled(isSettling ? query : undefined, ready)
-  // What opens from its rows can change them.
+  // Rows that open recipes are read again on return, as the recipes may have been changed there.
   const rows = usePagedList(service, query, { ready: ready && isSettled, size: 30, uniqKey: 'recipeId', onReturn: !showCheckbox })
   const toTop = () => void list.current?.scrollToOffset({ offset: 0, animated: false })
   const refreshData = () => rows.handleRefresh().then(toTop)
@@ -98,7 +98,7 @@ export function MyRecipeList({ ref, service, query, ready = true, isSettling, on
   )
 }
 
-/** False until a question has stood for a moment; the first that could be asked needs none, and `undefined` never changes. */
+/** False until a question has stood unchanged for a moment. The first question doesn't have to wait, nor does `undefined`. */
 function useIsSettled(question: unknown, ready: boolean) {
   const asked = JSON.stringify([question])
   const [settled, setSettled] = useState(ready ? asked : undefined)

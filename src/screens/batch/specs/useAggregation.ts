@@ -41,7 +41,7 @@ export function useAggregation({ recipeId = '', recipeName = '', orgId = '' }: P
     else goBack()
   }
   const save = (specIds: ServerId[]) => {
-    // First, so that a question stands over it.
+    // The cover comes first, so that a question to the user lies over it.
     const uncover = coverLongWork(translate('正在保存'))
     return begin(gather, { merchantId, recipeName, recipeId, orgId, specIds }, end).finally(uncover)
   }

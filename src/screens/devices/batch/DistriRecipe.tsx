@@ -16,7 +16,7 @@ import { assignmentOf } from './recipeSelection'
 import { type FilterValues, type OptionGroup, Sider } from './Sider'
 import { useBatchTabs } from './useSelectableRecipes'
 
-/** A status that was taken off is named too, so that the lists forget it. */
+/** A status that is no longer chosen is passed on as `undefined`, which takes it out of the lists' filter. */
 const getFilterParams = ({ 按商家分组 = [], 按门店分组 = [], 按菜谱状态 = [] }: FilterValues): DeviceRecipeFilter => ({
   recipeStatusIn: 按菜谱状态[0] ? statusCodesOf(按菜谱状态[0]) : undefined,
   groupIds: [...按门店分组, ...按商家分组],

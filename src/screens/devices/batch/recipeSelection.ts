@@ -9,7 +9,7 @@ export type Listed = { ids: ServerId[]; total: number; filter: DeviceRecipeFilte
 
 export const isTicked = ({ isAll, ids }: Selection, id: ServerId) => ids.includes(id) !== isAll
 
-/** Whether a filter can find a recipe, as far as its row tells: that doesn't have the ids of its groups. */
+/** Whether a filter can find a recipe, as far as its row tells: a row doesn't say in which groups the recipe is. */
 export const mayBeFoundBy =
   ({ recipeName, recipeStatusIn }: DeviceRecipeFilter) =>
   (recipe: StoreDeviceRecipe) =>

@@ -54,7 +54,10 @@ test.each([11, 222, 5734, 5928, 6801, 7577])('a removal takes what the user woul
   const isFound = ({ recipeName, recipeStatus }: (typeof first)[0]) =>
     recipeName.includes(filter.recipeName ?? '') && (filter.recipeStatusIn ?? [recipeStatus]).includes(recipeStatus)
   const question = () => JSON.stringify([filter.recipeName || '', filter.recipeStatusIn ?? ''])
-  /** The pressed ones are ticked, or under "全选" all others; `isBound` to the search in which that was pressed. */
+  /**
+   * What the user expects: `ids` are ticked, or under "全选" all others. With `isBound`, "全选" holds only for the search in which it was
+   * pressed.
+   */
   let said = { isAll: false, isBound: false, ids: [] as unknown[] }
   const isMeant = (recipe: (typeof first)[0]) => said.ids.includes(recipe.recipeId) !== said.isAll && (!said.isAll || isFound(recipe))
   const tick = ({ rows, toggle }: typeof result.current) => {

@@ -47,7 +47,7 @@ export function useSelectableRecipes(
       if (isOn) setAll({ asked: isNarrowed ? rows.asked : undefined })
     },
     clear: endAll,
-    /** "全选" names nothing that could be gone. */
+    /** Under "全选" no recipe is named, so none has to be looked for before it is sent. */
     act: (send: (selection: Selection) => unknown) => (all ? send(selection) : act((recipes) => send(selectionOf(recipes)))),
     /** The fields join those of earlier calls. */
     refreshData: (fields?: DeviceRecipeFilter) => rows.asking(setFilter)((last) => ({ ...last, ...fields })),

@@ -49,7 +49,7 @@ export function useDeviceRecord() {
   }
   const { data, emptyType, reload, accept } = useLoad(loadDevice, opened.deviceCgid, { onReturn: true, onData })
 
-  // A stove takes new recipes up in its own time, and its other tab is the first to learn of it.
+  // A stove takes over new recipes only after a while. The tab that lists them learns of it first, and then this record is read again.
   const onStove = useStore(({ runAccredit }) => runAccredit.deviceRecipeList.filter(({ from }) => from === 'device').length)
   const recount = useEffectEvent(() => void (data && data.formalRecipeNum !== onStove && reload()))
   useEffect(() => recount(), [onStove])

@@ -50,7 +50,7 @@ export function Recipe() {
   const [isManaging, setManaging] = useState(false)
   const [outcome, setOutcome] = useState<'read' | 'failed'>()
   const { run } = useAction({ cover: 'toast' })
-  // The stove may take its time, and the device has other pages.
+  // No toast covers this read: the stove may take its time, and the user can turn to the device's other tabs.
   const { run: runRead, running: reading } = useAction()
 
   const read = async (wait: Wait) => {

@@ -49,7 +49,7 @@ function NameEntry({ onSaveSuccess }: { onSaveSuccess?: () => void }) {
   const [keyword, setKeyword] = useState('')
   const [selected, setSelected] = useState<LibraryIngredient>()
   const question = { ingredientType: kind, ingredientNameLike: keyword }
-  // Without a name only who pulls the list down gets one.
+  // Without a typed name nothing is listed until the user pulls the list down.
   const [isPulled, setPulled] = useState(false)
   const ready = keyword !== '' || isPulled
   const found = usePagedList(querySystemIngredientLibrary, question, { initPage: 0, uniqKey: 'ingredientCode', ready })

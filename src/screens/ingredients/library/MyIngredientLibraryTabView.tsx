@@ -42,7 +42,7 @@ export function MyIngredientLibraryTabView({ ref, ingredientType, merchantId, on
   const { handleRefresh, listBinding } = rows
   useImperativeHandle(ref, () => ({ handleRefresh }))
 
-  // Nothing else can be asked for meanwhile, so nothing is left unsent.
+  // The toast takes all presses while a change is sent, as `run` would ignore a second change.
   const { run } = useAction({ cover: 'toast' })
   const send = (request: () => Promise<ApiEnvelope>, done: Translated) =>
     run(async () => {

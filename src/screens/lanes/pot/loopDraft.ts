@@ -28,7 +28,7 @@ function problemOf(key: string, { name, scope }: LoopParameter, value: string | 
   return Number(value) >= low && Number(value) <= high ? undefined : joinPieces(name ?? '', translate('范围：'), `${low}~${high}`)
 }
 
-/** The loop to store, or what is wrong with it. A value that reads as it did is not converted back, which would bend it. */
+/** The loop to store, or what is wrong with it. A value that still reads as it did isn't converted back, as rounding would change it. */
 export function checkvalueExtend(
   define: DeviceParamDefine,
   draft: LoopDraft,

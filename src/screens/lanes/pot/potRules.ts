@@ -148,7 +148,7 @@ export function followPot(device: PotDevice, before: PotValues, left: PotValues,
   return completePot(device, { ...inForce, ...kept, touched, checkTemperature }, {})
 }
 
-/** The values after a choice, checked. Only what the choice touches follows it. Without a choice it ends the typing. */
+/** The values after a choice, with all that depends on it adjusted. Without a choice, only the typing of a value ends. */
 export function changePot(
   device: PotDevice,
   before: PotValues,
@@ -157,7 +157,7 @@ export function changePot(
 ): PotValues {
   const typed = endTyping(device.defines, before)
   const chosen = typeof choice === 'function' ? choice(typed) : choice
-  // The other way of heating may only be looked at.
+  // Turning to the other way of heating chooses nothing yet: the user may only be looking at it.
   const fields = Object.keys(chosen).join() === 'controlType' ? [] : Object.keys(chosen)
   const touched = [...fields, ...(before.typing ? [before.typing.field] : [])].map(partOf)
   let values: PotValues = { ...typed, ...chosen, touched: [...new Set([...(before.touched ?? []), ...touched])] }

@@ -18,7 +18,7 @@ export type PotValues = DeviceStepData & {
   touched?: PotPart[]
 }
 
-/** What is in force, and is taken over, each for itself. */
+/** The parts of the settings in force. A new step takes over each one that the user hasn't touched. */
 export type PotPart = 'heat' | 'motion' | 'position'
 
 /** What the rules of the pot controls must know. */
@@ -46,7 +46,7 @@ export const HEAT_FIELDS: Record<ControlType, PotField[]> = {
 
 export const MOTION_FIELDS: PotValueField[] = ['direction', 'speed', 'stirState', 'stirSpeed', 'relativeDirection']
 
-/** The part to which a setting belongs, or how it is chosen. */
+/** The part to which a field belongs. `controlType`, which says how the pot heats, belongs to the heat. */
 export function partOf(field: string): PotPart {
   if (field === 'position') return 'position'
   return (MOTION_FIELDS as string[]).includes(field) ? 'motion' : 'heat'
@@ -78,7 +78,7 @@ export function readPotValues(device: PotDevice, data: DeviceStepData): PotValue
   return { ...fields, controlType: controlTypeOf(fields), checkTemperature: false }
 }
 
-/** A recorded mark has none until it is edited. */
+/** Whether a pot step sets anything; a mark that was dropped while recording doesn't until it is edited. */
 export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((field) => isSet(data[field]))
 
 /** Whether a step from another machine names a scene, and not the temperature that this machine wants with it. */

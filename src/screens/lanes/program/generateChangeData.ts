@@ -31,7 +31,7 @@ export function moveGroup(program: RecipeLaneSteps, { takeOut, put }: Required<C
 export const secondIn = (program: RecipeLaneSteps, step: LaneStep): number =>
   laneStepsOf(program).find((landed) => stepKey(landed) === stepKey(step))?.index ?? step.index
 
-/** Where a change takes a second between the steps: it stays as far behind the last one before it, and never passes the next. */
+/** Where a change moves a second that lies between steps: it keeps its distance from the step before it, and never passes the next one. */
 export function carrySecond(second: number, before: RecipeLaneSteps, { takeOut, put }: Change, after: RecipeLaneSteps): number {
   const wanted = bySecond([...laneStepsOf(without(before, takeOut)), ...(put ? [put] : [])])
   const last = wanted.findLast(({ index }) => index <= second)

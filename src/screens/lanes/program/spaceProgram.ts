@@ -50,8 +50,8 @@ function insert(beats: Beat[], placed: LaneStep) {
 }
 
 /**
- * The program with all rules of the lanes kept, and with one more step if there is one to place. What has to make room takes
- * along all that follows it, but for the end. What moves up to a step that begins to wait takes along the end too.
+ * The program with all rules of the lanes kept, and with one more step if there is one to place. A step that has to make room moves all
+ * later steps along, but not the end. Steps that move up to one that begins to wait bring the end along too.
  */
 export function spaceProgram(program: RecipeLaneSteps, placed?: LaneStep, beginsToWait = false): RecipeLaneSteps {
   const beats = beatsOf(laneStepsOf(program))

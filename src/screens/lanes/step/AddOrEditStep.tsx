@@ -77,7 +77,7 @@ export function AddOrEditStep({ route: { params } }: ScreenProps<'AddOrEditStep'
   const step = { ...opened.shown, ...draft }
   const update = (fields: StepDraft) => setDraft((before) => ({ ...before, ...fields }))
   const isChanged = hasChanged(draft, opened)
-  /** No control shows that condition, so a save alone takes it off. */
+  /** The step waits for a key that the device lacks. No control shows that, so "保存" is on without a change, and removes the wait. */
   const waitsForNoKey = lacksKey && [item.startCondition, item.endCondition].includes(ENTER)
   const keyCondition = useKeyCondition({ step, onChange: update })
   useEffect(() => () => dispatch({ type: 'record/updateState', payload: { cacheData: {} } }), [])

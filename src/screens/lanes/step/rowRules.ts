@@ -120,7 +120,7 @@ export const checkCanSelect = (picked: StepIngredient, { flatPreset }: RowRules)
 
 const customFindCodeFromPreSet = (picked: StepIngredient, { flatPreset }: RowRules) => namesake(flatPreset, picked)?.ingredientCode ?? ''
 
-/** Puts an ingredient of the library in the place of a row, which leaves it its amount. */
+/** Replaces a row's ingredient by one of the library; the row's amount stays. */
 export function pickFromLibrary(rows: StepIngredient[], index: number, picked: StepIngredient, rules: RowRules): RowChange {
   const pressed = rows[index] ?? {}
   const others = rows.filter((_, at) => at !== index)

@@ -158,7 +158,7 @@ test('what nobody has touched in a new pot step follows the settings in force at
     expect(open().saved().data).toMatchObject(early)
     expect(open().start(90).saved().data).toMatchObject(late)
     expect(open().pot({ speed: '4' }).start(90).saved().data).toMatchObject({ ...late, direction: '1', speed: '4' })
-    // A press on what is lit already means it too.
+    // A press on the chip that is lit already counts as a choice too.
     expect(open().pot({ power: '3000' }).start(90).saved().data).toMatchObject({ ...late, power: '3000' })
     // A look at the other way of heating chooses nothing, unless it is left there.
     const looked = () => open().pot({ controlType: 'temperature' })

@@ -44,7 +44,7 @@ export type ShownStep = {
   boxes: StepFeedBox[]
   pot: PotValues
   keyChoice?: KeyChoice
-  /** Off while the key choice stands behind a temperature end: "条件" is then offered again. */
+  /** Whether the key choice shows as a condition. Beside a wait for a temperature it doesn't, and "条件" is offered again. */
   hasKeyCondition: boolean
   stopHeating: boolean
 }
@@ -176,7 +176,7 @@ const changesWait = ({ pot }: StepDraft, { shown }: OpenedStep) => Boolean(pot &
 export const hasChanged = (draft: StepDraft, opened: OpenedStep): boolean =>
   Object.keys(changesOf(draft, opened)).length > 0 || changesWait(draft, opened)
 
-/** What a stored step holds that the device has no control for. It goes with the next save. */
+/** What a stored step holds that the device has no control for. The next save removes it. */
 const lostFields = ({ item, device }: OpenedStep) => foreignFields(device).filter((field) => isSet(item.data?.[field]))
 
 /** A text that nobody typed is written anew when what it tells of has changed; else the stored one stays. */
@@ -221,7 +221,7 @@ const merged = <T extends object>(before: T, after: Partial<T>): T =>
 function stepDataOf(draft: StepDraft, opened: OpenedStep, isImperial: boolean): StepData {
   const { item, isFresh, shown } = opened
   const step = { ...shown, ...draft }
-  // A save alone takes off what the device has no control for, and the text with it.
+  // The `index` keeps the draft from being empty, so that saving alone also rewrites a text about settings that the device lacks.
   const description = descriptionOf({ index: shown.index, ...draft }, opened, isImperial)
   const changes = changesOf(draft, opened)
   const content = contentOf(step)

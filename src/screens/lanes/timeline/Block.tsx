@@ -24,7 +24,7 @@ export const spans = StyleSheet.create({
 })
 export type Span = keyof typeof spans
 
-/** Above every block at rest, whose order is their second. */
+/** A z-index above that of every block at rest, which is its second. */
 const RAISED = 1_000_000
 
 /** The whole place is one translation, so that a drop changes the resting place and ends the drag in the same frame. */

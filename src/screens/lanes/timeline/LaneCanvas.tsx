@@ -133,7 +133,7 @@ function DragArea({ drag, enabled, height, children }: { drag: LaneDrag; enabled
   const pan = Gesture.Pan()
     .enabled(enabled)
     .activateAfterLongPress(HOLD_TIME)
-    // Only the rest starts it, never the way that the finger has gone.
+    // Only resting starts the drag, never the distance that the finger has moved.
     .minDistance(windowHeight)
     .onTouchesDown(({ allTouches: [first] }) => place.set(first!.absoluteY))
     .onStart(() => {

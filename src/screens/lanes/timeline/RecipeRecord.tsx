@@ -60,7 +60,7 @@ export function RecipeRecord({ route: { params } }: ScreenProps<'RecipeRecord'>)
   const endSecond = program.completeSteps[0]?.index
   const programHeight = calculateTopByIndex(Math.max(endSecond ?? 0, lastSecondOf(program)), blockTimes) + TAIL
   const pages = Math.max(scrolledPages, Math.ceil(programHeight / PAGE_HEIGHT))
-  // Right behind a step that waits, the end tells no time.
+  // If the last step waits, nobody knows when the cooking ends, so the timer doesn't stop there.
   const stopSecond = blockTimes.has(lastSecondOf(program)) ? undefined : endSecond
   useLayoutEffect(() => timer.follow(blockTimes, stopSecond), [timer, blockTimes, stopSecond, pages])
   useEffect(() => followEdits(timer.carry), [timer])
@@ -180,7 +180,7 @@ function useProgram(): RecipeLaneSteps {
   return { promptSteps, ingredientSteps, deviceSteps, feedBoxSteps, completeSteps }
 }
 
-/** The loaded program ends with the screen. The returned function spares it, for a way that may lead to an editor below. */
+/** Clears the loaded program when the screen is left, unless the returned function was called: an editor below may still need it. */
 function useRecordLifetime() {
   const isKept = useRef(false)
   useOnReturn(() => (isKept.current = false))

@@ -46,7 +46,7 @@ export function createLaneDrag(scroll: LaneScroll) {
   let held: Grip | undefined
   let hasHeld = false
   let second = 0
-  /** The second under the finger, of which `second` was worked out. */
+  /** The second under the finger for which `second` was last worked out. */
   let wanted = -1
   let startScroll = 0
   let scrollDelta = 0
@@ -102,12 +102,15 @@ export function createLaneDrag(scroll: LaneScroll) {
     /** False for a touch that has become a drag, whose end is no press. */
     isTap: () => !hasHeld,
     follow(next: DragSetting) {
-      // What was taken hold of belongs to the program as it was.
+      // A change of the program ends the drag, as the held step may be gone or elsewhere.
       const isOutdated = held && (next.program !== setting.program || !next.mayHold(held))
       setting = next
       if (isOutdated) cancel()
     },
-    /** Told as each touch travels down the views, so the innermost has the last word. It never claims the touch. */
+    /**
+     * Called for each view under the finger, the innermost last, so that its `grip` counts. Returns `false`, so that no view claims the
+     * touch.
+     */
     touch(grip?: Grip): false {
       if (held) return false
       touched = grip

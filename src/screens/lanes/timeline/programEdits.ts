@@ -26,7 +26,10 @@ export function followEdits(follower: (carry: Carry) => void) {
 /** The last edit, if a step began to wait with it, and the program that it would have made without that. */
 let lastWait: { key: string; program: RecipeLaneSteps; unwaited: RecipeLaneSteps } | undefined
 
-/** What an edit changes. Whoever takes a wait back at once has all that moved up to it where it was. */
+/**
+ * The program from which an edit starts. Taking back a wait that was only just set starts from the program without it, so that steps which
+ * had moved up go back.
+ */
 function programFor({ takeOut, put }: Change): RecipeLaneSteps {
   const program = currentProgram()
   const endsWait = takeOut && !put?.block

@@ -65,7 +65,7 @@ export function createRecordingTimer(scroll: LaneScroll) {
     getPhase: () => phase,
     getSecond,
     getLineOffset: () => lineOffset,
-    /** The axis, and the second, if there is one, at which the running timer switches itself off; once without one, it goes on. */
+    /** Takes the time axis, and the second at which the running timer switches itself off. Once there has been none, it no longer does. */
     follow(axis: BlockTimes, end = Infinity) {
       blockTimes = axis
       endTime = end

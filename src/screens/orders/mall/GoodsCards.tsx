@@ -98,7 +98,7 @@ export function PackGroupCard({ group, selectedPkg, onSelect }: PackGroupProps) 
   )
 }
 
-/** Without a price it leads on. */
+/** Without a price an arrow shows that a press leads on. */
 const Title = ({ name, price, ...picture }: { kind: GoodsKind; imageKey?: string | null; name?: string | null; price?: string }) => (
   <View style={styles.title}>
     <GoodsPicture {...picture} size={36} />

@@ -78,7 +78,7 @@ export function ServicePkgDetail({ route }: ScreenProps<'ServicePkgDetail'>) {
   )
 }
 
-/** Nothing waits for it: it shows once its size is known. */
+/** The page doesn't wait for this picture, which shows once its size is known. */
 function DescriptionPicture({ pictureKey }: { pictureKey: string }) {
   const uri = usePictureUrl(pictureKey)
   const [size, setSize] = useState<ReturnType<typeof getSizeByWidth>>()

@@ -11,7 +11,7 @@ import { type PayWay, submitOrder, type SubmitOrderRequest } from '@/services/or
 
 import { prepareWallet } from './wallets'
 
-// Another way to pay: its name in `payWay`, its picture in `PayWays.tsx`, its wallet in `wallets.ts`.
+// To add a way to pay, put its name into `payWay`, its picture into `PayWays.tsx` and its wallet into `wallets.ts`.
 
 /** How a payment ended: the order was paid before, the wallet reported a result, or it could not be opened. */
 type Ending = `${PayWay} ${'paidBefore' | 'reported' | 'unreachable'}`
@@ -76,7 +76,7 @@ export function usePayment({ leave, leavesAtOnce = [], keepsToast }: Options) {
       payment.current.endsOnReturn = true
       const closeToast = toast({ title: translate('支付中'), duration: 3 })
       const result = await open().catch(() => undefined)
-      // It tells nothing of an earlier payment.
+      // A payment that was cancelled now says nothing of an earlier one, which may have gone through.
       if (!mayBePaid && (!result || result === translate('支付取消'))) maybePaid.delete(orderId)
       const ending: Ending = `${way} ${result ? 'reported' : 'unreachable'}`
       if (!keepsToast.includes(ending)) closeToast()

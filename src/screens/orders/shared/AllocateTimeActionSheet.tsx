@@ -38,7 +38,7 @@ export function AllocateTimeActionSheet({ visible, onCancel, onConfirm, ...texts
   const held = heldIn(data)
   const selected = held.find(({ sku }) => isEqual(sku, mark?.sku))?.sku
 
-  // On a slow phone the way here may be pressed twice before this comes up in its place, and a press may spend a package.
+  // On a slow phone the second tap on the button that opens this sheet may hit the sheet's own button, which spends a package.
   const isOffered = visible && selected !== undefined
   useLayoutEffect(() => {
     if (isOffered) awaitSecondTap()

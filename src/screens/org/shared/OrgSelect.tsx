@@ -145,7 +145,7 @@ const keysOf = (nodes: OrgNode[]) => nodes.map(({ key }) => key)
 function useTicks(keys: string[]) {
   const [own, setOwn] = useState<OrgChoice>()
   const [given, setGiven] = useState(keys)
-  // A tree that is read anew may only lack some of them, or bring some more.
+  // Keys that have only lost or gained some come from a tree that was read again, and leave the user's ticks alone.
   if (keys.length && !keys.some((key) => given.includes(key))) {
     setGiven(keys)
     setOwn(undefined)

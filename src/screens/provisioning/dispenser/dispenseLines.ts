@@ -6,8 +6,8 @@ import type { SeasoningSlot } from '@/services/dispenser'
 type Amount = SeasoningSlot & { vol: string }
 
 /**
- * A seasoning to dispense, with its grams as typed so far. The last line is the one that the keys edit. By its `portion` an amount that
- * is typed anew differs from one that is being dispensed.
+ * A seasoning to dispense, with its grams as typed so far. The last line is the one that the keys edit. `portion` tells an amount that was
+ * typed anew from an equal one that is being dispensed.
  */
 export type DispenseLine = Amount & { portion: object }
 

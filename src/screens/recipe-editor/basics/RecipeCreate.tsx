@@ -57,7 +57,7 @@ export function RecipeCreate({ route }: ScreenProps<'RecipeCreate'>) {
   const isInWords = createType === 'NaturalEditor' || createType === 'AIPrompt'
   useLoad(getDeviceListFilter, undefined, { ready: isInWords, tell: 'toast', onData: chooseStudioDevice })
 
-  // What only a press has found out shows too.
+  // What a press on the button has found out, for as long as `useIsolationMode` doesn't know.
   const [foundMode, setFoundMode] = useState<boolean>()
   const { isIsolated = foundMode } = useIsolationMode()
   const tree = useStore(({ org }) => org.appTreeHandler)

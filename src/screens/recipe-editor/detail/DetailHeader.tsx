@@ -99,7 +99,7 @@ const BackMark = ({ color }: { color: string }) => <Icon name="angle-left" size=
 
 const MoreMark = ({ color }: { color: string }) => <IconFont name="more1" size={22} color={color} />
 
-/** It is pressed also through the bar. */
+/** A round button over the cover. The bar that fades in above it lets presses through. */
 const Disc = ({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) => (
   <TrackedTouchable accessibilityLabel={label} onPress={onPress} style={styles.side}>
     <View style={styles.disc}>{children}</View>

@@ -50,7 +50,7 @@ export function RecipeDetail({ route: { params } }: ScreenProps<'RecipeDetail'>)
 
   const onData = (loaded: RecipeData) => void (isOfMall && !isOnSale(loaded) && tip(translate('菜谱已下架')))
   const page = useLoad(getDetail, { recipeId, storeId, isOfMall }, { onReturn: true, onData, fallback: translate('获取菜谱详情失败') })
-  // Whoever presses before it is read again is still asked first.
+  // A recipe that has just passed its test is formal at once, so that editing it asks first even before it is read again.
   useNews(EVENT_RECIPE_PASSED, (passed) => void (page.data && isSameId(passed, recipeId) && page.accept({ recipeStatus: 0 })))
 
   if (page.data)

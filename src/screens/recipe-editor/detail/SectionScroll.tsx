@@ -15,7 +15,7 @@ export type Section = { key: SectionKey; title: string; content: ReactNode }
 
 type Props = {
   sections: Section[]
-  /** Whether the sections show what they are going to. */
+  /** The recipe isn't loading any more, so the sections have their final heights. */
   isSettled: boolean
   onMore?: () => void
 }

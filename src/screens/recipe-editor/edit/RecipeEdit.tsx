@@ -66,7 +66,10 @@ function Editor({ recipeId, isFresh, shield }: { recipeId: ServerId; isFresh: bo
   const { isSticky, onLayoutAbove, onLayoutRow, scrolling } = useStickyChips()
   const { run } = useAction()
 
-  /** For every way out: what was entered and arranged is saved first. An adjustment that can't be saved has told so, and stops it. */
+  /**
+   * Runs before every way out, and saves what was entered and arranged. If the order of the lines can't be saved, the user has been told
+   * and stays.
+   */
   const finish = async (wait: Wait) => {
     const entering = draft?.confirmSave(coveredAlready) ?? Promise.resolve(true)
     keyboard.dismiss()

@@ -45,7 +45,7 @@ export function SpecList({ spec: specs, currentSpecId, supportMultiSpecSum, isSt
   }, [isSticky])
   return (
     <View role="radiogroup" style={[styles.bar, isSticky && styles.sticky]}>
-      {/* In both forms, as a chip that is built anew would lose the press that is on it. */}
+      {/* One scroll view serves both layouts, as a chip that is built anew would lose a press under way. */}
       <ScrollView
         ref={row}
         horizontal

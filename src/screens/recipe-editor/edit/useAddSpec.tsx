@@ -30,7 +30,7 @@ export function useAddSpec(recipeId: ServerId, afterSaving: AfterSaving) {
     afterSaving(async (wait) => {
       if (copied) await wait(payOwedWeights(copied.specId))
       const sent = changeRecipe(recipeId, send)
-      // Without an answer only the chips can tell whether it was made.
+      // The sheet closes after a lost answer too: only the chips below it can tell whether the spec was made.
       sent.then(
         () => setCopying(false),
         (failure) => failure instanceof Refusal || setCopying(false),

@@ -139,7 +139,7 @@ export class SpecDraft {
     this.mergeSaved()
   }
 
-  /** Whether the list may let a line go, which counts from now on. */
+  /** Whether the list may delete a line, which counts as deleted from then on. */
   async mayDelete(line: DraftLine): Promise<boolean> {
     if (line.id == null) return true
     const isUsed = await this.isUsed(line)
@@ -148,7 +148,7 @@ export class SpecDraft {
     if (isUsed && !(await askUser(translate('提示'), question, translate('确认'), RED_COLOR))) return false
     if (!this.shown.isAdjusting) return false
     this.deleted.push(line.id)
-    // The list knows only the lines that it was given.
+    // The list can delete only the very object that it was given; a line that was replaced meanwhile is taken out here.
     if (this.lineOf(line.key) !== line) this.mergeSaved()
     return true
   }
@@ -204,7 +204,7 @@ export class SpecDraft {
     const send = async () => {
       const saved = savedLinesOf(await this.saved.read()).flatMap(({ id }) => id ?? [])
       dataOf(await sortPreviewIngredient({ specId: this.saved.spec.specId, ids: idsToKeep(this.shownIds(), saved, this.deleted) }))
-      // The steps have lost what was deleted.
+      // The server has taken the deleted lines out of the steps too, so the spec is read again.
       return this.saved.read()
     }
     const hadFood = savedLinesOf(this.saved.spec).some((line) => kindOf(line) === 0 && this.deleted.some((id) => isSameId(id, line.id)))

@@ -71,7 +71,7 @@ declare module '@/core/state' {
   interface Actions {
     'recipe/updateState': (fields: Partial<RecipeState>) => void
     'recipe/resetData': () => void
-    /** The recipe's list of specs follows. */
+    /** Changes that spec in the recipe's list as well. */
     'recipe/updateCurrentSpec': (spec: Partial<RecipeSpec>) => void
     /** Changes fields of one spec, whether it is the current one or not. */
     'recipe/updateSpecFields': (fields: RecipeSpec) => void
@@ -107,7 +107,7 @@ declare module '@/core/state' {
     'recipe/updateTip': (asked: { recipeId: ServerId; steps?: StoredLaneSteps | null; autoSupportList?: string[] }) => Promise<void>
     'recipe/updateRecipeImages': (asked: { images: [string, ...string[]]; recipeId: ServerId }) => Promise<void>
     'recipe/getPreparationMaterial': (specId: ServerId) => Promise<ApiEnvelope<RecipePreparation[] | null>>
-    /** Goes back once they are saved, to the open spec unless another is named. */
+    /** Saves the preparations of the spec `specId`, by default of the open one, and then goes back. */
     'recipe/updatePreparationMaterial': (asked: { preparations: RecipePreparation[]; specId?: ServerId }) => Promise<boolean>
     'recipe/preTest': (asked: { recipeId: ServerId }) => Promise<ApiEnvelope<LaneUsageMismatch[] | null>>
     /** Tells its outcome itself, and never fails. With `isCovered` the caller covers the screen, which the user may have left since. */

@@ -23,8 +23,8 @@ export const figuresOf = ({
 }: RecipeSpec): RecipeSpec => ({ specId, specName, specNameSource, specValue, specValueSource, specCopies, copiesUnitCode, copiesUnitName })
 
 /**
- * Changes some fields of a spec, in a turn of its recipe. The rest is read just before, as others may have changed it since. Gives the
- * figures that the server now holds; what others have done to the lines would move them under the user's finger.
+ * Changes some fields of a spec, in a turn of its recipe. The rest is read just before, as others may have changed it since. Gives only the
+ * figures that the server now holds: lines that others have changed would move under the user's finger.
  */
 export async function editSpec(
   { recipeId, specId }: SpecOfRecipe,

@@ -32,7 +32,10 @@ function forget(id: string) {
   copy()
 }
 
-/** Before a change of the foods, which may happen although it fails. A change of the steps alone names those that it replaces. */
+/**
+ * Notes that a weight must be worked out anew. Called before the foods change, as even a failed change may have happened. If only the steps
+ * change, `steps` are those before the change.
+ */
 export function oweWeight({ recipeId, specId }: SpecOfRecipe, steps?: StoredLaneSteps) {
   const id = String(specId)
   owed.set(id, { recipeId, specId, before: owed.has(id) ? undefined : steps })
@@ -67,7 +70,7 @@ function unlessForbidden(failure: unknown) {
   if (status !== 403 && code !== 403) throw failure
 }
 
-/** Before recipes, or specs, are tested, copied or converted: all of that starts from their weights. */
+/** Works out the owed weights before recipes or specs are tested, copied or converted, as all of that starts from their weights. */
 export async function payOwedWeights(...ids: ServerId[]) {
   await copied
   for (const id of ids) await settled(id)

@@ -19,7 +19,10 @@ function queueOf(recipeId: ServerId): Queue {
   return queue
 }
 
-/** Waits for all turns, also for those that they set off, and gives their number; what was to follow ends with its session. */
+/**
+ * Waits for all turns, also for those that they set off, and gives their number. Fails with an `EndedError` if the session has ended
+ * meanwhile.
+ */
 export async function settled(recipeId: ServerId) {
   const goOn = stayInSession()
   const queue = queueOf(recipeId)
@@ -37,7 +40,7 @@ export function inTurn<T>(recipeId: ServerId, work: () => Promise<T>): Promise<T
   return turn
 }
 
-/** Asks once all turns have ended, and again when another has come before the answer, which so never hides what was saved after it was asked for. */
+/** Asks once all turns have ended, and again if another one has come before the answer: so an old answer never hides a newer save. */
 export async function readRecipe<T>(recipeId: ServerId, ask: () => Promise<T>): Promise<T> {
   for (;;) {
     const asked = await settled(recipeId)
@@ -53,7 +56,7 @@ export function duringTest<T>(recipeId: ServerId, step: Promise<T>): Promise<T> 
   return step.finally(() => queue.tests--)
 }
 
-/** For whoever leads into the editor, before the first question: what is changed during a test becomes formal untested. */
+/** Keeps the user out of the editor during a test, as what they change then would become formal untested. */
 export function refuseDuringTest(recipeId: ServerId) {
   if (queueOf(recipeId).tests) throw new Failure(translate('测试提交中...'))
 }

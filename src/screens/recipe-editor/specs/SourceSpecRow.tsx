@@ -13,7 +13,7 @@ import { payOwedWeights } from '../shared/owedWeights'
 
 /** The specs that a recipe offers as a source, with the weights that belong to their foods. */
 export function useSourceSpecs(recipeId: ServerId) {
-  // A load is asked again after each change, and would go on for ever with one of its own that is refused.
+  // The weights are worked out only once: each try is a change, after which `useLoad` asks again, without end if it is refused.
   const paid = useRef<Promise<void>>(undefined)
   async function getSpecs() {
     paid.current ??= payOwedWeights(recipeId)

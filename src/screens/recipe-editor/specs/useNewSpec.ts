@@ -31,7 +31,7 @@ export function useNewSpec(leave: () => void) {
       const isSure = unanswered.current.length === 0
       const specs = isSure ? recipeSpecs : await wait(readRecipe(recipeId, () => getSpecList(recipeId).then(dataOf)))
       const isNew = (one: RecipeSpec, before?: RecipeSpec[] | null) => !before?.some(({ specId }) => isSameId(specId, one.specId))
-      // By its weight, if it was given one, as others may have added specs too.
+      // A spec that was made after all is known by its weight, if it has one, as others may have added specs too.
       const made = unanswered.current.filter(({ spec: { specValue }, before }) =>
         specs?.some((one) => isNew(one, before) && (!specValue || isSameSpecValue(one.specValue, specValue))),
       )

@@ -32,7 +32,7 @@ async function choose(options: Omit<DeviceFilterOptions, 'onConfirm'>, presses: 
   await screen.findByText('确定', {}, { timeout: 10_000 })
   for (const text of [...presses, '确定']) {
     fireEvent.press(screen.getByText(text))
-    // A button acts on the tick after its press.
+    // A button acts only after the current event has ended.
     await act(() => new Promise((resolve) => setTimeout(resolve)))
   }
   await waitFor(() => expect(onConfirm).toHaveBeenCalled())

@@ -22,7 +22,7 @@ const mayConvert = (merchantId: string) => 检查K5R28转换权限(merchantId).t
 export function useConversion(isVisible: boolean, isIsolated?: boolean) {
   const merchantId = useMerchantId()
   const choosesOrg = async () => !getState().user?.门店子账号 && surelyIsolated(isIsolated)
-  // Asked after the rows.
+  // The permission is asked for only after the rows of the list.
   const isUsable = useDeferredValue(isVisible, false) && merchantId !== ''
   const { data: isAllowed = false, reload } = useLoad(mayConvert, merchantId, { ready: isUsable, tell: 'quiet' })
   useNews(EVENT_BACK_ONLINE, () => void (isUsable && reload()))
@@ -45,13 +45,13 @@ export function useConversion(isVisible: boolean, isIsolated?: boolean) {
     })
 
   const onCrossDeviceConvert = async (recipe: RecipeListItem) => {
-    // The server has yet to begin with another one.
+    // Another conversion is still on its way to the server.
     if (task.submitting) return tip(translate('正在处理'))
     const { 门店子账号, storeId, 菜谱修改权orgIds } = getState().user!
     const start = (chosen?: string) => {
       setNotice(false)
       const orgId = (门店子账号 && storeId) || chosen || recipe.orgId || merchantId
-      // First, so that a question stands over it.
+      // The cover comes first, so that a question to the user lies over it.
       const uncover = coverLongWork(translate('正在处理'))
       void startConvert({ merchantId, orgId, recipes: [recipe] }).finally(uncover)
     }

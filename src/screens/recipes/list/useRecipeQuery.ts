@@ -30,7 +30,7 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   const askAgain = () => choose({})
 
   const orgId = useStore(({ org }) => org.appTreeSelectedKeys[0] ?? '')
-  // What only helps the list is asked after its rows.
+  // The filters' options and the isolation mode are asked for only after the rows.
   const isDrawn = useDeferredValue(isVisible, false)
   const lists = useFilterOptions({ isVisible: isDrawn, onChange: askAgain })
   const { isIsolated, isSettled } = useIsolationMode(isDrawn, askAgain)
@@ -81,7 +81,7 @@ export function useRecipeQuery(isVisible: boolean, onToTop: () => void) {
   useEffect(() => {
     if (isUsable && (!hasAsked.current || hasNoDevice())) ask()
   }, [isUsable])
-  // The notice sends the user to the device itself.
+  // Without a device a notice sends the user to one to bind it, so the list is asked for again when they come back.
   useAppStateChange({ onActive: () => void (isUsable && hasNoDevice() && askAgain()) })
 
   const isMainAccount = useStore(({ user }) => user.商家主账号)

@@ -17,7 +17,7 @@ export function beginWork<B, A>(
   send: (asked: string) => Promise<A> = () => call(body),
 ): ServerWork<Opened<A>> {
   const session = currentSession()
-  // The order in which the user has picked makes no other work.
+  // The same choice in another order is the same work.
   const asked = JSON.stringify(body, (_, value) => (Array.isArray(value) ? [...value].sort() : value))
   underWay = underWay.filter((work) => work.session === session)
   const known = underWay.find((work) => work.call === call && work.asked === asked)

@@ -46,7 +46,7 @@ export function useServerWork(every: number) {
         return askBeforeRepeat(asked, () => call(body))
       })
       const answer = await work.answer.catch((failure) => {
-        // Who has left still counts on it.
+        // A user who has left the screen still counts on the work, and must hear that it has failed.
         if (!isInFront()) showFailure(failure)
         throw failure
       })

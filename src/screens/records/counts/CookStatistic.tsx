@@ -82,7 +82,7 @@ export function CookStatistic() {
       <RecentCounts
         title={translate('统计概况')}
         counts={counted?.scope === scope ? counted.windows : undefined}
-        // Where both have failed, the list offers it for both.
+        // When both have failed, the list's own retry loads both.
         onRetry={counts.failed && !stores.failed ? counts.reload : undefined}
       />
       <View style={styles.stores}>

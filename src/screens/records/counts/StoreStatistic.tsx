@@ -54,7 +54,7 @@ export function StoreStatistic({ route }: ScreenProps<'StoreStatistic'>) {
       <RecentCounts
         title={translate('门店统计概况')}
         counts={counts.data}
-        // Without rows the list offers it.
+        // While the list has no rows, it offers the retry itself.
         onRetry={counts.failed && days.data ? counts.reload : undefined}
       />
       <TabView

@@ -50,7 +50,7 @@ const consumptionQuery = ({ merchantId, storeIds, from, to }: StatisticScope, { 
     sortWord,
   }) as const
 
-/** A seasoning is listed for both uses, also where it had only the other one. */
+/** The server lists a seasoning under both uses, even if it had only one; rows without an amount are left out. */
 const seasoningsBy =
   (field: ConsumptionField): Loader =>
   async (scope, paging) => {

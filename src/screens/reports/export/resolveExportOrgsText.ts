@@ -7,7 +7,7 @@ export function resolveExportOrgsText(tree: TreeHandler | undefined, storeIds: s
   const covering = (node: OrgNode): OrgNode[] => {
     const stores = tree.查找所有叶子节点(node.key)
     if (!stores.some((key) => chosen.has(key))) return []
-    // Of what stands above the user's own, the tree holds only some stores.
+    // Above the user's own organisations, the tree holds only some of the stores.
     const isKnown = node.isLeaf || node.accountAuth
     return isKnown && stores.every((key) => chosen.has(key)) ? [node] : (tree.关系数据map[node.key]?.children ?? []).flatMap(covering)
   }

@@ -58,7 +58,7 @@ export function StoreDetail({ route }: ScreenProps<'StoreDetail'>) {
       </Authorization>
     )
     navigation.setOptions({ headerRight: merchantId ? headerRight : undefined })
-    // A second question may stand when the first has led to the store's end.
+    // Closes a second question that stands when the first one has led to the store's end.
     return () => withdraw()
   }, [navigation, merchantId])
 

@@ -13,7 +13,7 @@ type Regions = Awaited<ReturnType<typeof loadRegions>>
 export function regionName(regions: Regions | undefined, { regionType, cityId }: Region): string {
   if (regionType === 1) return translate('海外')
   if (!regions || !cityId) return ''
-  // The four great cities are provinces of their own.
+  // The four great cities are provinces of their own, whose name would stand here twice.
   return [...new Set([regions.province_list[provinceOf(cityId)], regions.city_list[cityId]])].join('')
 }
 
