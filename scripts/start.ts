@@ -1,3 +1,5 @@
+import { totalmem } from 'node:os'
+
 import { originOf, ports } from '../sandbox/settings'
 import { delay } from '../src/core/delay'
 import { runWithSandbox } from './runWithSandbox'
@@ -15,8 +17,9 @@ async function buildAhead() {
     await (await fetch(app + part)).body?.cancel()
   }
 }
+// The build server keeps what it has built, in the end some 3.5 GB: too much for a machine with 12 GB of memory.
 // What fails to be built is told by whoever builds it.
-buildAhead().catch(() => {})
+if (totalmem() > 12.9e9) buildAhead().catch(() => {})
 
 await runWithSandbox(
   // Else the whole network could read the source.

@@ -1,4 +1,4 @@
-import { runsOf } from '../../sandbox/quotas/ledgers'
+import { updateAccount } from '../../sandbox/quotas/ledgers'
 import { leaveAndReturn } from '../controls'
 import { expect, type Phone, test } from '../phone'
 import { GOODS, merchantOn, ORDERS, PREPAY } from './merchant'
@@ -16,7 +16,7 @@ async function atCheckout(phone: Phone, quirks: typeof paymentQuirks = {}) {
 test('runs are ordered once however often the button is pressed, and arrive in the account', async ({ phone }) => {
   const { page, sandbox } = phone
   const user = await merchantOn(phone)
-  const before = runsOf(sandbox.world, '1001').unassigned
+  const before = updateAccount(sandbox.world, '1001').unassigned
   await user.press('运行服务商城')
   await user.group('按次计费').getByRole('textbox').fill('3')
   await user.group('按次计费').getByRole('button', { name: '去购买' }).click()

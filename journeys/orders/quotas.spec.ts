@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-import { correctRuns, runsOf } from '../../sandbox/quotas/ledgers'
+import { correctRuns, updateAccount } from '../../sandbox/quotas/ledgers'
 import { expect, test } from '../phone'
 import { inApril } from '../records/statistics'
 import { DURATION, merchantOn, RUNS } from './merchant'
@@ -11,7 +11,7 @@ test('runs go to a device as far as the merchant has them', async ({ phone }) =>
   const { page, sandbox } = phone
   await inApril(phone)
   const user = await merchantOn(phone)
-  const account = () => runsOf(sandbox.world, '1001')
+  const account = () => updateAccount(sandbox.world, '1001')
   correctRuns(sandbox.world, '1001', 5 - account().unassigned)
   await phone.navigate('DistriAndBackRunAccredit', { type: 'distri', deviceCgid: WOK })
   await expect(user.text('商家剩余未分配次数').locator('..')).toHaveText(/5$/)
@@ -34,7 +34,7 @@ test('runs go to a device as far as the merchant has them', async ({ phone }) =>
 test('runs come back from a device once, however often the button is pressed', async ({ phone }) => {
   await inApril(phone)
   const user = await merchantOn(phone)
-  const account = () => runsOf(phone.sandbox.world, '1001')
+  const account = () => updateAccount(phone.sandbox.world, '1001')
   const before = account().unassigned
   await phone.navigate('DistriAndBackRunAccredit', { type: 'back', deviceCgid: WOK })
   await expect(user.text('260')).toBeVisible()
@@ -69,7 +69,7 @@ test('automatic assignment is on only once the server says so', async ({ phone }
   await toggle.click()
   await user.isTold('设置成功！')
   await expect(toggle).toBeChecked()
-  expect(runsOf(phone.sandbox.world, '1001').balanceOf(WOK_IN_DEBT)).toBe(47)
+  expect(updateAccount(phone.sandbox.world, '1001').balanceOf(WOK_IN_DEBT)).toBe(47)
 
   await user.press('设置')
   await user.choose('100 次')
@@ -94,7 +94,7 @@ test('what the account could not read is offered again, and never shown as 0 or 
     await retries.first().click()
     await expect(retries).toHaveCount(left)
   }
-  await expect(user.group('剩余未分配')).toContainText(String(runsOf(sandbox.world, '1001').unassigned))
+  await expect(user.group('剩余未分配')).toContainText(String(updateAccount(sandbox.world, '1001').unassigned))
   await expect(page.getByRole('switch')).toBeVisible()
 })
 

@@ -5,12 +5,21 @@ import type { getOrgTreeDevices } from '@/services/reports'
 import { needs } from '../authorisation/permissions'
 import { answers, type Call, type Caller, type Handlers, Refusal } from '../frame/answers'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
-import { shiftsOf } from '../history/shifts'
 import { merchantOf, ownOrg, storesInScope, wayUpFrom } from '../merchants/scope'
-import { deviceQuotas, runsOf } from '../quotas/ledgers'
+import { deviceQuotas, updateAccount } from '../quotas/ledgers'
 import { assignedTo, heldBy, loadOf } from './carried'
 import { dictionaries } from './dictionaries'
-import { cooksStoreRecipes, type Device, deviceNameOf, devicesInScope, ownDevice, pictureOf, products, storeNameOf } from './records'
+import {
+  cooksStoreRecipes,
+  type Device,
+  deviceNameOf,
+  devicesInScope,
+  deviceToChange,
+  ownDevice,
+  pictureOf,
+  products,
+  storeNameOf,
+} from './records'
 
 function recordOf({ world }: Caller, device: Device): calls.IotDevice {
   const { productKey, productName, productNameDesc } = products[device.model]
@@ -78,18 +87,11 @@ const storesOf = (call: Caller) =>
     storeAddress: store?.storeAddress ?? null,
   }))
 
-/** A device that is about to change: what it did until now stays. */
-function changing(call: Caller, cgid: string | undefined): Device {
-  const device = ownDevice(call, cgid)
-  shiftsOf(call.world, device.merchantId)
-  return device
-}
-
 /** The runs that it has left go back to the merchant; what it owes stays owed. */
 function unbind(call: Caller, cgid: string | undefined) {
   const { world } = call
-  const device = changing(call, cgid)
-  const left = runsOf(world, device.merchantId).balanceOf(device.cgid)
+  const device = deviceToChange(world, ownDevice(call, cgid))
+  const left = updateAccount(world, device.merchantId).balanceOf(device.cgid)
   if (left > 0) world.ledgersOf(device.merchantId).runs.push({ type: 22, at: world.now(), quantity: left, cgid: device.cgid })
   world.devices.splice(world.devices.indexOf(device), 1)
   world.deviceLoads.delete(device.cgid)
@@ -157,18 +159,18 @@ export const deviceCommands: Handlers = {
     const device = ownDevice(call, named?.cgid)
     if (!device.isOnline) throw new Refusal(4090, '设备离线')
     if (!deviceAlias.trim() || deviceAlias.length > 36) throw new Refusal(400, '设备别名须为1至36个字符')
-    device.alias = deviceAlias
+    deviceToChange(call.world, device).alias = deviceAlias
   }),
   'POST /catering/iot/merchant/iotChangeBindStore': answers<typeof calls.bindStore>((call) => {
-    const [device, store] = [changing(call, call.body.deviceCgid), ownOrg(call, call.body.storeId)]
+    const [device, store] = [ownDevice(call, call.body.deviceCgid), ownOrg(call, call.body.storeId)]
     if (store.orgType !== 11) throw new Refusal(400, '设备只能绑定到门店')
-    device.storeId = store.orgId
+    deviceToChange(call.world, device).storeId = store.orgId
   }),
   'POST /device-ops/merchantApp/device/stopAndResumeOpt': answers<typeof calls.stopAppAndResumeOpt>((call) => {
     needs(call, 'rapp_my_device_stop_resume')
-    const device = changing(call, call.body.cgid)
+    const device = ownDevice(call, call.body.cgid)
     if (!cooksStoreRecipes(device) || ![1, 2, 3].includes(call.body.stateExp)) throw new Refusal(400, '该设备不支持此操作')
-    device.state = call.body.stateExp
+    deviceToChange(call.world, device).state = call.body.stateExp
   }),
   'POST /catering/iot/merchant/unbind': answers<typeof calls.unBindDevice>((call) => {
     needs(call, 'rapp_unbind_device')

@@ -7,7 +7,7 @@ import { pageFrom1 } from '../frame/paging'
 import type { Recipe } from '../recipes/records'
 import { rowsOf } from '../recipes/views'
 import { assignableTo, assignedTo, heldBy, loadOf, recipesForStove, STOVE_LIMIT } from './carried'
-import { cooksStoreRecipes, type Device, ownDevice } from './records'
+import { cooksStoreRecipes, type Device, deviceToChange, ownDevice } from './records'
 
 /** Milliseconds until a stove has taken a sync over. */
 const SYNC_TIME = 5000
@@ -32,7 +32,7 @@ function pageOfRecipes(call: Call<calls.DeviceRecipeQuery>, recipes: Recipe[]) {
   return { ...page, content: rowsOf(call, page.content) }
 }
 
-function deviceOf(call: Caller, cgid: string, isFit: (device: Device) => boolean): Device {
+function deviceOf(call: Caller, cgid: string, isFit: (device: Device) => boolean): Readonly<Device> {
   const device = ownDevice(call, cgid)
   if (!isFit(device)) throw new Refusal(400, '该设备不支持此操作')
   return device
@@ -42,7 +42,7 @@ const storeCookOf = (call: Caller, cgid: string) => deviceOf(call, cgid, cooksSt
 
 /** A device whose recipes may be changed by hand. */
 function unsyncedOf(call: Call<{ cgid: string }>): Device {
-  const device = storeCookOf(call, call.body.cgid)
+  const device = deviceToChange(call.world, storeCookOf(call, call.body.cgid))
   if (loadOf(call.world, device).autoAssign) throw new Refusal(4090, '设备正在同步门店菜谱，不能手动修改')
   return device
 }
@@ -66,7 +66,7 @@ export const stoveRecipeHandlers: Handlers = {
   'POST /recipe/iot/QXStove/updateRecipe': answers<typeof calls.updateDeviceRecipeList>((call) => {
     needs(call, 'rapp_my_device_recipe')
     const { world, body } = call
-    const stove = stoveOf(call, body.deviceCgid)
+    const stove = deviceToChange(world, stoveOf(call, body.deviceCgid))
     if (!stove.isOnline) throw new Refusal(4090, '设备离线')
     const added = recipesForStove(world, stove).filter(among(body.add))
     if (added.length < new Set(body.add).size) throw new Refusal(4040, '菜谱不存在')
@@ -114,7 +114,7 @@ export const storeRecipeHandlers: Handlers = {
   }),
   'POST /recipe/store/device/recipe/autoAssignRecipe': answers<typeof calls.switchSyncRecipe>((call) => {
     needs(call, 'rapp_device_recipe_sync_auto', 'rapp_recipe_device_sync_auto')
-    const device = storeCookOf(call, call.body.cgid)
+    const device = deviceToChange(call.world, storeCookOf(call, call.body.cgid))
     // What the sync has brought stays when it ends.
     const assigned = idsOf(assignedTo(call.world, device))
     Object.assign(loadOf(call.world, device), { assigned, autoAssign: call.body.autoAssign })

@@ -2,6 +2,7 @@ import type { BusinessCategory, ExpectedState } from '@/services/devices'
 
 import { type Caller, Refusal } from '../frame/answers'
 import type { World } from '../frame/world'
+import { shiftsOf } from '../history/shifts'
 import { membershipOf, storeIdsInScope } from '../merchants/scope'
 
 export type Product = { productKey: string; productName: string; productNameDesc: string; category: BusinessCategory }
@@ -51,7 +52,7 @@ export const cooksStoreRecipes = ({ model }: Device) => model === 'wok' || model
  * The devices of the caller's space and scope, in the given stores when any are named. A device without a store is seen by the
  * whole space.
  */
-export function devicesInScope(call: Caller, storeIds?: string[] | null): Device[] {
+export function devicesInScope(call: Caller, storeIds?: string[] | null): Readonly<Device>[] {
   const { spaceId, spaceType } = membershipOf(call)
   const own = call.world.devices.filter(({ merchantId }) => merchantId === spaceId)
   if (spaceType === 1) return own
@@ -59,9 +60,15 @@ export function devicesInScope(call: Caller, storeIds?: string[] | null): Device
   return own.filter(({ storeId }) => (storeId ? scope.has(storeId) && (!asked || asked.has(storeId)) : !asked))
 }
 
-export function ownDevice(call: Caller, cgid: string | undefined): Device {
+export function ownDevice(call: Caller, cgid: string | undefined): Readonly<Device> {
   const device = devicesInScope(call).find((candidate) => candidate.cgid === cgid)
   if (!device) throw new Refusal(4040, '设备不存在')
+  return device
+}
+
+/** The device, for whoever changes it or what it carries: what it did until now stays. */
+export function deviceToChange(world: World, device: Readonly<Device>): Device {
+  shiftsOf(world, device.merchantId)
   return device
 }
 

@@ -1,15 +1,18 @@
 import { assignedTo, settleLoads } from '../devices/carried'
 import { deviceCommands } from '../devices/deviceHandlers'
+import { storeRecipeHandlers } from '../devices/recipeHandlers'
 import * as families from '../families'
-import type { Call } from '../frame/answers'
+import type { Call, Handlers } from '../frame/answers'
 import { HOUR } from '../frame/spans'
 import { createWorld } from '../frame/world'
-import { runsOf as accountOf, usesOf } from '../quotas/ledgers'
+import { updateAccount, usesOf } from '../quotas/ledgers'
+import { actionHandlers } from '../recipes/actions'
 import { recipeNamed, usableAt } from '../recipes/kitchens'
+import { binding } from '../stoves/bindingHandlers'
 import { daysBetween } from './days'
 import { consumption, cookFigures, recipeFigures } from './figures'
 import { type Asker, findById, machineDaysIn, storesOf } from './history'
-import { idOf, runsBegun, runsOf } from './machineDay'
+import { idOf, RUN, runsBegun, runsOf } from './machineDay'
 import { timelineOf } from './timeline'
 
 function asker(username: string, zone = 'Asia/Shanghai'): Asker {
@@ -20,6 +23,10 @@ function asker(username: string, zone = 'Asia/Shanghai'): Asker {
 
 const lately = { from: Date.now() - 240 * HOUR, to: Date.now() - 24 * HOUR }
 const runsIn = (call: Asker, storeIds?: string[]) => machineDaysIn(call, { ...lately, storeIds }).flatMap(runsOf)
+
+const handlers: Handlers = { ...deviceCommands, ...storeRecipeHandlers, ...actionHandlers, ...binding }
+const send = (call: Asker, path: keyof Handlers, request: object) =>
+  handlers[path]!.answer({ ...call, body: request, query: request } as Call)
 
 test("days are those of the caller's zone, also when its clocks go back", () => {
   const days = daysBetween(asker('noodle', 'Europe/Berlin'), Date.parse('2026-10-24T22:00Z'), Date.parse('2026-10-25T23:00Z'))
@@ -65,7 +72,7 @@ test('every status and kind of step occurs, and each ranking fills more than a p
 test('a machine cooks formal recipes of its store while it is on and has runs, and each run is taken off', () => {
   const call = asker('noodle')
   const { world } = call
-  const balances = () => [...accountOf(world, '1001').balances]
+  const balances = () => [...updateAccount(world, '1001').balances]
   const [from, before] = [world.now() + 1, new Map(balances())]
   world.moveClock(5 * 24 * HOUR)
   const runs = machineDaysIn(call, { from, to: world.now() }).flatMap(runsBegun)
@@ -88,15 +95,44 @@ test('what a machine has done stays when it is switched off, moved or unbound, a
   const past = { from: lately.from, to: world.now() }
   const figures = () => [past, { ...past, storeIds: ['1001-1'] }].map((period) => cookFigures(machineDaysIn(call, period)))
   const before = figures()
-  const { unassigned, balanceOf } = accountOf(world, '1001')
-  const send = (path: `/${string}`, body: object) => deviceCommands[`POST ${path}`]!.answer({ ...call, body } as Call)
+  const { unassigned, balanceOf } = updateAccount(world, '1001')
 
   wok!.isOnline = false
-  send('/catering/iot/merchant/iotChangeBindStore', { deviceCgid: moved!.cgid, storeId: '1001-2' })
+  send(call, 'POST /catering/iot/merchant/iotChangeBindStore', { deviceCgid: moved!.cgid, storeId: '1001-2' })
   world.moveClock(24 * HOUR)
-  send('/catering/iot/merchant/unbind', { deviceCgid: wok!.cgid })
+  send(call, 'POST /catering/iot/merchant/unbind', { deviceCgid: wok!.cgid })
   expect(figures()).toEqual(before)
-  expect(accountOf(world, '1001').unassigned).toBe(unassigned + balanceOf(wok!.cgid))
+  expect(updateAccount(world, '1001').unassigned).toBe(unassigned + balanceOf(wok!.cgid))
+})
+
+test('a new dish has no past, and a stove that moves leaves its own behind, though nobody had looked at the figures', () => {
+  const call = asker('noodle')
+  const { world } = call
+  const [wok, stove] = [world.devices[0]!, world.devices[5]!]
+  world.moveClock(24 * HOUR)
+  send(call, 'POST /recipe/orgRecipe/recipe/copy', { recipeId: recipeNamed(world, '番茄炒蛋').recipeId, orgId: wok.storeId })
+  const copy = recipeNamed(world, '番茄炒蛋-副本')
+  send(call, 'POST /recipe/store/device/recipe/assign', { cgid: wok.cgid, recipeIds: [copy.recipeId] })
+  send(call, 'GET /catering/iot/device/bindByDeviceCgid', { deviceCgid: stove.cgid, bindStoreId: '1001-2' })
+
+  const changedAt = world.now()
+  const seen = (from: number) => {
+    const runs = machineDaysIn(call, { from, to: from + 48 * HOUR }).flatMap(runsOf)
+    const ofStove = runs.filter(({ device }) => device === stove)
+    return { isCopyCooked: runs.some(({ dish }) => dish.recipe === copy), stores: [...new Set(ofStove.map(({ storeId }) => storeId))] }
+  }
+  expect(seen(changedAt - 48 * HOUR)).toEqual({ isCopyCooked: false, stores: ['1001-1'] })
+  world.moveClock(48 * HOUR)
+  expect(seen(changedAt + 1)).toEqual({ isCopyCooked: true, stores: ['1001-2'] })
+})
+
+test('at the start only machines that may cook are in the midst of it', () => {
+  const atLunch = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-28T11:30+08:00'))
+  const call = asker('noodle')
+  const runs = machineDaysIn(call, { from: Date.now() - HOUR, to: Date.now() }).flatMap(runsOf)
+  atLunch.mockRestore()
+  const cooking = runs.filter(({ status }) => status === RUN.cooking)
+  expect(new Set(cooking.map(({ device: { isOnline, state } }) => `${isOnline} ${state}`))).toEqual(new Set(['true 1']))
 })
 
 test('a dish that is taken back from a store leaves its wok, and comes back only by hand', () => {

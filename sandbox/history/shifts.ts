@@ -1,4 +1,5 @@
 import type { Device } from '../devices/records'
+import { HOUR } from '../frame/spans'
 import type { World } from '../frame/world'
 import { accountOf, ARREARS_QUOTA } from '../quotas/runAccount'
 import { chinese, daysBetween } from './days'
@@ -14,14 +15,23 @@ export type Diary = { shifts: Shift[]; until: number }
 const machinesIn = (world: World, spaceId: string) =>
   world.devices.filter(({ merchantId, model, isUnused }) => merchantId === spaceId && !isUnused && model !== 'pot' && model !== 'scale')
 
-/** When the sandbox was started every sample machine had been at work, also one that is off since. */
+/**
+ * When the sandbox was started every sample machine had been at work. One that couldn't cook by then had stopped half an hour
+ * before: no dish takes that long.
+ */
 export function diaryOf(world: World, spaceId: string): Diary {
   const known = world.diaries.get(spaceId)
   if (known) return known
   const until = world.startedAt
   const shifts = machinesIn(world, spaceId)
     .filter(({ boundAt }) => boundAt < until)
-    .map((device) => ({ device, storeId: device.storeId, menu: menuOf(world, device), from: 0, to: until }))
+    .map((device) => ({
+      device,
+      storeId: device.storeId,
+      menu: menuOf(world, device),
+      from: 0,
+      to: device.isOnline && device.state === 1 ? until : until - HOUR / 2,
+    }))
   const diary = { shifts, until }
   world.diaries.set(spaceId, diary)
   return diary
@@ -29,7 +39,7 @@ export function diaryOf(world: World, spaceId: string): Diary {
 
 /**
  * The shifts up to now. What was told of them before stays; since then each machine has worked as it stands now, as long as it
- * had runs. So whoever changes a device asks for them first.
+ * had runs. So whoever changes a device or a dish has to ask for them first: `deviceToChange` and `kitchenOf` do.
  */
 export function shiftsOf(world: World, spaceId: string): Shift[] {
   const diary = diaryOf(world, spaceId)

@@ -40,8 +40,8 @@ export const sum = (numbers: number[]) => numbers.reduce((total, number) => tota
 export const devicesWithQuotas = (world: World, merchantId: string) =>
   world.devices.filter((device) => device.merchantId === merchantId && device.hasQuotas)
 
-/** The movements so far, with those that automatic assignment has to make by now, and the balances that they leave. */
-export function runsOf(world: World, merchantId: string) {
+/** Makes the movements that automatic assignment has to make by now, and gives the account with them. */
+export function updateAccount(world: World, merchantId: string) {
   shiftsOf(world, merchantId)
   const account = accountOf(world, merchantId)
   for (const { cgid } of devicesWithQuotas(world, merchantId)) account.topUp(cgid, world.now())
@@ -108,7 +108,7 @@ function durationEndOf(world: World, { merchantId, cgid }: Device): number | nul
 export const deviceQuotas = (world: World, device: Device) =>
   device.hasQuotas
     ? {
-        runQuantityBalance: runsOf(world, device.merchantId).balanceOf(device.cgid),
+        runQuantityBalance: updateAccount(world, device.merchantId).balanceOf(device.cgid),
         runDurationEndTime: durationEndOf(world, device),
         runDurationAutoAssign: world.ledgersOf(device.merchantId).renewing.has(device.cgid),
       }

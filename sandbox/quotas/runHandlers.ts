@@ -18,7 +18,7 @@ import { answers, type Call, type Caller, type Handlers, Refusal } from '../fram
 import { pageFrom0 } from '../frame/paging'
 import { membershipOf } from '../merchants/scope'
 import { yuan } from './goods'
-import { devicesWithQuotas, runsOf, sum, usesOf } from './ledgers'
+import { devicesWithQuotas, sum, updateAccount, usesOf } from './ledgers'
 import { ARREARS_QUOTA, type Movement } from './runAccount'
 
 const RUNS = '/recipe-operation/runServer/toB/assets/runQuantity/merchant/app'
@@ -33,7 +33,7 @@ export function deviceOf(call: Caller, cgid: string) {
   return device
 }
 
-const accountOf = (call: Caller) => runsOf(call.world, merchantIdOf(call))
+const accountOf = (call: Caller) => updateAccount(call.world, merchantIdOf(call))
 
 /** Moves as many runs as the giving side has. */
 function move(call: Call<RunMove>, type: 21 | 22) {

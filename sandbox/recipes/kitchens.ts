@@ -2,6 +2,7 @@ import type { ServerId } from '@/services/recipes/ServerId'
 
 import { type Caller, Refusal } from '../frame/answers'
 import type { World } from '../frame/world'
+import { shiftsOf } from '../history/shifts'
 import type { Org } from '../merchants/records'
 import { findMerchant, membershipOf, orgsInRecipeScope } from '../merchants/scope'
 import { runTasks } from '../tasks/runner'
@@ -33,7 +34,13 @@ export function kitchenIn(world: World, spaceId: string): Kitchen {
   return kitchen
 }
 
-export const kitchenOf = (caller: Caller) => kitchenIn(caller.world, membershipOf(caller).spaceId)
+/** The kitchen, for whoever changes its dishes: what was cooked of them until now stays. */
+export function kitchenToChange(world: World, spaceId: string): Kitchen {
+  shiftsOf(world, spaceId)
+  return kitchenIn(world, spaceId)
+}
+
+export const kitchenOf = (caller: Caller) => kitchenToChange(caller.world, membershipOf(caller).spaceId)
 
 /** All but those in the recycle bin. */
 export const liveRecipes = ({ recipes }: Kitchen) => recipes.filter(({ deletedAt }) => deletedAt === undefined)

@@ -12,7 +12,7 @@ import { markFeeding } from '../editing/steps'
 import { answers, type Caller, type Handlers, Refusal, toOtherSpace } from '../frame/answers'
 import { pageFrom0, pageFrom1 } from '../frame/paging'
 import { membershipOf } from '../merchants/scope'
-import { kitchenIn, kitchenOf, recipeOf } from './kitchens'
+import { kitchenOf, kitchenToChange, recipeOf } from './kitchens'
 import { addCopy, type Recipe } from './records'
 
 type Space = { spaceId: string; isPersonal: boolean; name: string; owner: Account; rootId: string }
@@ -40,7 +40,7 @@ export function shareTo(caller: Caller, recipe: Recipe, spaceId: string) {
   if (!target) throw new Refusal(4040, '分享对象不存在')
   if (!recipe.shareable) throw new Refusal(4005, '该菜谱不可分享')
 
-  const kitchen = kitchenIn(caller.world, spaceId)
+  const kitchen = kitchenToChange(caller.world, spaceId)
   const used = new Set(recipe.specs.flatMap(({ lines }) => lines.map(({ ingredientCode }) => ingredientCode)))
   for (const item of kitchenOf(caller).library.filter(({ ingredientCode, customized }) => customized !== 0 && used.has(ingredientCode))) {
     if (!kitchen.library.some(({ ingredientCode }) => ingredientCode === item.ingredientCode))

@@ -1,7 +1,7 @@
 import type * as calls from '@/services/devices'
 
 import { needs } from '../authorisation/permissions'
-import { type Device, devicesInScope, ownDevice, pictureOf, products } from '../devices/records'
+import { type Device, devicesInScope, deviceToChange, ownDevice, pictureOf, products } from '../devices/records'
 import { sampleDevices } from '../devices/samples'
 import { answers, type Caller, type Handlers, Refusal } from '../frame/answers'
 import type { World } from '../frame/world'
@@ -14,8 +14,8 @@ function claim(call: Caller, known: Device | undefined, fresh: Pick<Device, 'cgi
   const { world } = call
   const merchantId = membershipOf(call).spaceId
   if (known && known.merchantId !== merchantId) throw new Refusal(4091, '设备已被其他商户绑定')
-  if (known) return known
-  const device: Device = {
+  if (known) return deviceToChange(world, known)
+  const device = deviceToChange(world, {
     ...fresh,
     merchantId,
     storeId: null,
@@ -25,7 +25,7 @@ function claim(call: Caller, known: Device | undefined, fresh: Pick<Device, 'cgi
     hasQuotas: false,
     potAddress: null,
     feederState: fresh.model === 'stove' ? 1 : -1,
-  }
+  })
   world.devices.push(device)
   return device
 }
@@ -34,7 +34,7 @@ function claim(call: Caller, known: Device | undefined, fresh: Pick<Device, 'cgi
 const addressOf = (world: World, cgid: string) =>
   factoryStoves[cgid] ?? sampleDevices(world).find((device) => device.cgid === cgid && device.model === 'stove')?.bleAddress
 
-export function ownStove(call: Caller, cgid: string): Device {
+export function ownStove(call: Caller, cgid: string): Readonly<Device> {
   const device = ownDevice(call, cgid)
   if (device.model !== 'stove') throw new Refusal(400, '该设备不支持此操作')
   if (!device.isOnline) throw new Refusal(4090, '设备离线')
@@ -81,9 +81,9 @@ export const binding: Handlers = {
       throw new Refusal(4040, '设备不存在')
     if (stove.potAddress) throw new Refusal(4093, '请先解除配对')
     if (call.world.devices.some(({ potAddress }) => potAddress === address)) throw new Refusal(4093, '该蓝牙锅已与其他设备配对')
-    stove.potAddress = address
+    deviceToChange(call.world, stove).potAddress = address
   }),
   'POST /recipe/iot/QXStove/unMatchPot': answers<typeof calls.unMatchPot>((call) => {
-    ownStove(call, call.body.deviceCgid).potAddress = null
+    deviceToChange(call.world, ownStove(call, call.body.deviceCgid)).potAddress = null
   }),
 }
