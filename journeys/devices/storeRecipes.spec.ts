@@ -48,15 +48,14 @@ for (const language of ['zh', 'en'] as const) {
     await expect(button('回收')).toBeDisabled()
     await expect(ticks.first()).toContainText('秘制')
     for (const index of [0, 1]) await ticks.nth(index).click()
-    await phone.page.getByPlaceholder(t('输入菜谱名称')).filter({ visible: true }).clear()
     await button('回收').click()
     await expect(text('操作成功！')).toBeVisible()
     const exceptRecipeIds = idsOf(found.slice(0, 2))
     expect(sent(`${RECIPES}/remove`)).toEqual([{ cgid, enabled: true, removeAll: true, exceptRecipeIds, recipeName: '秘制' }])
     expect(enabledOf(assignedTo, phone)).toEqual(carried.filter((recipe) => !found.slice(2).includes(recipe)))
 
-    await search('输入菜谱名称', '')
-    await expect(ticks.first()).toBeVisible()
+    await phone.page.getByPlaceholder(t('输入菜谱名称')).filter({ visible: true }).clear()
+    await expect(ticks.first()).toContainText('番茄炒蛋')
     await text('全选').click()
     await expect(button('回收')).toBeEnabled()
     await search('输入菜谱名称', '没有这道菜')
@@ -122,6 +121,24 @@ test('a status that is taken off in the drawer is asked for no more', async ({ p
     await expect(tab('启用（状态）')).toHaveText(`启用${wanted.length}`)
   }
   expect(sent(`${RECIPES}/selectAssignList`).at(-1)).toEqual({ cgid, enabled: expect.any(Boolean), page: 1, size: 20, groupIds: [] })
+})
+
+test('what is typed counts once the drawer is confirmed, and no more once it is deleted', async ({ phone }) => {
+  const { openDevice, button, sent } = devicePage(phone)
+  const field = phone.page.getByPlaceholder('输入菜谱名称').filter({ visible: true })
+  const asked = () =>
+    sent(`${RECIPES}/query`).flatMap(({ enabled, recipeName }) => (enabled && recipeName !== undefined ? [recipeName] : []))
+  await openDevice('1号炒锅', '设备菜谱')
+  await button('回收').click()
+  await field.fill('秘制')
+  // A pause in typing.
+  await phone.page.waitForTimeout(600)
+  await button('筛选').click()
+  await phone.page.getByRole('checkbox', { name: '正式', exact: true }).click()
+  await button('确定').click()
+  await expect.poll(asked).toEqual(['秘制'])
+  await field.clear()
+  await expect.poll(asked).toEqual(['秘制', ''])
 })
 
 test('the two lists of a device follow permissions of their own', async ({ phone }) => {

@@ -55,6 +55,20 @@ test('a search is reported when typing pauses, and cleared at once', async ({ pa
   await expect(page.getByText('submit "", change "", clear, submit ""', { exact: true })).toBeVisible()
 })
 
+test('a search ends once when its text is deleted, however it began', async ({ page, openPiece }) => {
+  await openPiece('InputControls')
+  const field = page.getByPlaceholder('输入菜谱名称…')
+  const calls = page.getByText(/submit/).first()
+  const submitted = async () => (await calls.textContent())!.match(/submit "\w*"/g)
+  for (const begin of [() => {}, () => field.press('Enter'), () => page.getByText('setTextBox').first().tap()]) {
+    await field.fill('abc')
+    await begin()
+    await field.clear()
+  }
+  await field.press('Enter')
+  await expect.poll(submitted).toEqual(['submit "abc"', 'submit ""', 'submit ""'])
+})
+
 test('a small button in a header takes touches beside it, and saves once', async ({ page, openPiece }) => {
   await openPiece('Headers')
   const { x, y, height } = (await page.getByRole('button', { name: '返回' }).first().boundingBox())!

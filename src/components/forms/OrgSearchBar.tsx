@@ -22,7 +22,8 @@ export function OrgSearchBar({ placeholder = translate('输入组织名称搜索
   const submit = (text: string) => {
     if (text.trim()) return onSearch(text)
     bar.current?.clear()
-    onSearch('')
+    // An empty field also submits when it opens or is left, without a search to end.
+    if (keyword) onSearch('')
   }
   return <SearchBar ref={bar} placeholder={placeholder} hideCancel={!keyword} onSubmitEditing={submit} onCancel={() => onSearch('')} />
 }

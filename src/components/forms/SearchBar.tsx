@@ -14,7 +14,7 @@ import { TextInput } from './TextInput'
 
 export type SearchBarHandle = {
   clear(): void
-  /** Shows a text that the owner knows already, so `onChangeText` isn't called. */
+  /** Shows a text that the owner knows already, and searches for: `onChangeText` isn't called. */
   setTextBox(text: string): void
 }
 
@@ -66,11 +66,14 @@ export function SearchBar({
   const [text, setText] = useState(defaultValue)
   const [isFocused, setFocused] = useState(false)
   const field = useRef<PlatformTextInput>(null)
+  /** What is searched for; undefined once deleting its text has ended the search. */
+  const searched = useRef<string | undefined>(defaultValue)
   const typing = useDebounce((typed: string) => onChangeText?.(typed), 500)
 
   const setTextBox = (shown: string) => {
     typing.cancel()
     setText(shown)
+    searched.current = shown
   }
   const clear = () => {
     setTextBox('')
@@ -106,8 +109,15 @@ export function SearchBar({
           onChangeText={(typed) => {
             setText(typed)
             typing.call(typed)
+            if (typed || hideCancel || !searched.current) return
+            onSubmitEditing?.('')
+            searched.current = undefined
           }}
-          onSubmitEditing={() => onSubmitEditing?.(text)}
+          onSubmitEditing={() => {
+            if (!text && searched.current === undefined) return
+            searched.current = text
+            onSubmitEditing?.(text)
+          }}
           onFocus={() => {
             setFocused(true)
             onFocus?.()

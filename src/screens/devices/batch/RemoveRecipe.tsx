@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
+import type { SearchBarHandle } from '@/components/forms/SearchBar'
 import type { ScreenProps } from '@/core/navigation'
 import { translate } from '@/i18n/translate'
 import { deviceRecipeList, removeDeviceRecipe } from '@/services/deviceRecipes'
@@ -18,12 +19,14 @@ const selectList: OptionGroup[] = [{ key: '按状态', isKept: true, getData: as
 /** Takes store recipes back from the open device. */
 export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
   const tabs = useBatchTabs(deviceRecipeList, useCurrentDevice().deviceCgid)
+  const field = useRef<SearchBarHandle>(null)
   const [typed, setTyped] = useState('')
   const [status, setStatus] = useState<ServerId>()
   const [pending, setPending] = useState<FilterValues>({})
   const [isDrawerShown, setDrawerShown] = useState(false)
 
   const find = (recipeName: string, wanted: ServerId | undefined) => {
+    field.current?.setTextBox(recipeName)
     setTyped(recipeName)
     setStatus(wanted)
     tabs.refreshData({ recipeName, recipeStatusIn: wanted ? statusCodesOf(wanted) : null })
@@ -36,7 +39,7 @@ export function RemoveRecipe({ route }: ScreenProps<'RemoveRecipe'>) {
   return (
     <BatchPage
       tabs={tabs}
-      searchBar={<RecipeSearchBar onSearch={(text) => find(text, status)} onChangeText={setTyped} />}
+      searchBar={<RecipeSearchBar ref={field} onSearch={(text) => find(text, status)} onChangeText={setTyped} />}
       texts={{ action: translate('回收'), working: translate('正在处理'), done: translate('操作成功！'), refused: translate('操作失败') }}
       send={({ target, selection, listed }) => removeDeviceRecipe(removalOf(target, selection, listed))}
       onDone={route.params?.refreshRecipeList}
