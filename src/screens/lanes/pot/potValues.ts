@@ -83,8 +83,8 @@ export const hasSettings = (data: DeviceStepData): boolean => POT_FIELDS.some((f
 
 /** Whether a step from another machine names a scene, and not the temperature that this machine wants with it. */
 function lacksSceneHeat({ defines }: PotDevice, data: DeviceStepData): boolean {
-  const field = getCookSceneRefName(defines.cookScene?.data, data.cookScene)
-  return isSet(data.cookScene) && Boolean(field || defines.temperature) && ![data.temperature, field && data[field]].some(isSet)
+  const field = defines.temperature ? 'temperature' : getCookSceneRefName(defines.cookScene?.data, data.cookScene)
+  return Boolean(isSet(data.cookScene) && field && defines[field] && !isSet(data[field]))
 }
 
 /** The settings that pot steps leave in force, earliest first. What a step doesn't set, or the machine doesn't know, stays as it was. */

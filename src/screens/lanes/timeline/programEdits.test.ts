@@ -5,6 +5,7 @@ import { type LaneStep, type StepData, type StepKind, TYPES } from '@/services/r
 
 import { brokenRules } from '../../../../tests/brokenRules'
 import { type Machine, potDevice } from '../../../../tests/potDevice'
+import type { Defines } from '../pot/deviceDefine'
 import { settingsAfter } from '../pot/potValues'
 import { ENTER } from '../program/conditions'
 import { ALL_KINDS, atSecond, bySecond, LANE_KINDS, laneStepsOf, programOf } from '../shared/laneProgram'
@@ -105,12 +106,17 @@ test('heat, motion and position are each in force from the step that sets them, 
   dispatch({ type: 'record/clear' })
 })
 
-test.each<[Machine, StepData[], StepData]>([
-  ['r28', [{ power: '3000' }, { cookScene: '2', oilTemperature: '150' }], { power: '3000' }],
-  ['dispenserStove', [{ power: '0' }, { cookScene: '1', temperature: '180' }], { power: '0' }],
-  ['dispenserStove', [{ power: '0' }, { cookScene: '4', temperatureLevel: '2' }], { cookScene: '4', temperatureLevel: '2' }],
-])('on %s a cook scene that has come without its heat leaves the fire as it was', (machine, steps, inForce) => {
-  expect(settingsAfter(potDevice(machine), steps)).toEqual(inForce)
+const { temperature } = potDevice('r28').defines
+
+test.each<[Machine, StepData[], StepData, Defines]>([
+  ['r28', [{ power: '3000' }, { cookScene: '2', oilTemperature: '150' }], { power: '3000' }, {}],
+  ['dispenserStove', [{ power: '0' }, { cookScene: '1', temperature: '180' }], { power: '0' }, {}],
+  ['dispenserStove', [{ power: '0' }, { cookScene: '4', temperatureLevel: '2' }], { cookScene: '4', temperatureLevel: '2' }, {}],
+  ['dispenserStove', [{ power: '0' }, { cookScene: '4' }], { cookScene: '4' }, { temperatureLevel: undefined }],
+  ['dispenserStove', [{ power: '3000' }, { cookScene: '2', oilTemperature: '150' }], { power: '3000' }, { temperature }],
+])('on %s a cook scene counts as heat only with the value that it wants there: %j leave %j', (machine, steps, inForce, changes) => {
+  const { defines, supportStirMode } = potDevice(machine)
+  expect(settingsAfter({ defines: { ...defines, ...changes }, supportStirMode }, steps)).toEqual(inForce)
 })
 
 test.each([1, 2, 3, 4, 5])('random edits keep every rule of the lanes and every other step (seed %i)', (seed) => {
