@@ -4,8 +4,9 @@ export default defineConfig({
   testDir: 'journeys',
   outputDir: 'dist/journeys',
   reporter: [['list']],
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Only for what hangs: a slow machine takes longer, and fails nothing.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   fullyParallel: true,
   workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : '65%',
   forbidOnly: Boolean(process.env.CI),

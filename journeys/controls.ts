@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 
 import type { Phone } from './phone'
 
@@ -11,6 +11,31 @@ export const keepSignIn = (page: Page, tokens: object) =>
     localStorage.setItem('root', JSON.stringify({ version: 0 }))
     localStorage.setItem('secure:tokens', JSON.stringify(record))
   }, tokens)
+
+/**
+ * Whatever is done meanwhile takes no time on the phone's clock, however slow the machine; `page.clock.runFor` moves it on. The
+ * clock has to be installed before the app opens.
+ */
+export async function atOnce(page: Page, act: () => Promise<unknown>) {
+  // The first try stops the clock a little too late for the time that it was given, the next finds it standing.
+  await expect(async () => page.clock.pauseAt(await page.evaluate(() => Date.now()))).toPass()
+  await act()
+  await page.clock.resume()
+}
+
+/** Searches the picker of ingredients, and takes one that was found: the usual ones give way, perhaps just as one is pressed. */
+export async function findIngredient(page: Page, name: string) {
+  await page.getByRole('textbox').filter({ visible: true }).fill(name)
+  const found = page.getByRole('radio', { name, exact: true }).and(page.locator(':not([role=radiogroup] *)'))
+  await found.first().click()
+}
+
+/** Presses a switch until its change has gone to a path: one that has just appeared still moves, and takes no press. */
+export const pressSwitch = ({ sandbox: { control } }: Phone, change: Locator, path: string) =>
+  expect(async () => {
+    if (!control.requests(path).length) await change.click({ timeout: 1000 })
+    await expect.poll(() => control.requests(path), { timeout: 1000 }).toHaveLength(1)
+  }).toPass()
 
 /** Answers a question that has come by itself, which takes no press in its first half second. */
 export async function answerNews(answer: Locator) {

@@ -2,25 +2,33 @@ import type { Locator } from '@playwright/test'
 
 import { DOUBLE_TAP } from '../src/components/basics/doubleTap'
 import { batchPage } from './batch/batchPage'
+import { atOnce } from './controls'
 import { devicePage } from './devices/devicePage'
 import { DURATION } from './orders/merchant'
 import { expect, test } from './phone'
 
-/** Two taps on the place where a control is at first, so many milliseconds apart. */
-async function doubleTap(control: Locator, apart = 200) {
+/** Two quick taps on the place where a control is at first; what the first one does shows before the second. */
+async function doubleTap(control: Locator, isDone: () => Promise<void>) {
+  const page = control.page()
   await control.click({ trial: true })
   const { x, y, width, height } = (await control.boundingBox())!
-  const tap = () => control.page().touchscreen.tap(x + width / 2, y + height / 2)
-  await Promise.all([tap(), new Promise((resolve) => setTimeout(resolve, apart)).then(tap)])
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  await atOnce(page, async () => {
+    await tap()
+    await page.clock.runFor(200)
+    await isDone()
+    await tap()
+  })
 }
 
 test('the row that moves up under the finger is not rejected too', async ({ phone }) => {
   const { page, sandbox } = phone
+  await page.clock.install()
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('AddSpaceUser')
   const rejected = () => sandbox.world.applications.filter(({ approStatus }) => approStatus === 2).length
   const before = rejected()
-  await doubleTap(page.getByRole('button', { name: '拒绝' }).first())
+  await doubleTap(page.getByRole('button', { name: '拒绝' }).first(), () => expect(page.getByText('赵伟')).toBeHidden())
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(page.getByText('操作成功')).toBeHidden()
   expect(rejected()).toBe(before + 1)
@@ -28,11 +36,12 @@ test('the row that moves up under the finger is not rejected too', async ({ phon
 
 test('the back arrow closes one screen', async ({ phone }) => {
   const { page } = phone
+  await page.clock.install()
   await phone.openSignedIn('noodle', '1001')
   await phone.navigate('UserInfo')
   await phone.navigate('ModifyUserName')
   await expect(page.getByPlaceholder('请输入姓名…')).toBeVisible()
-  await doubleTap(page.getByRole('button', { name: '返回' }))
+  await doubleTap(page.getByRole('button', { name: '返回' }), () => expect.poll(phone.routes).toEqual(['Main', 'UserInfo']))
   await page.getByRole('button', { name: /^姓名/ }).tap()
   await expect.poll(phone.routes).toEqual(['Main', 'UserInfo', 'ModifyUserName'])
 })
@@ -75,10 +84,8 @@ test('a finger presses what it came down on, also when that slides away under it
   await expect(choice).toBeChecked()
   await reset.click({ trial: true })
   const { x, y, width, height } = (await reset.boundingBox())!
-  const finger = await page.context().newCDPSession(page)
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + width / 2, y: y + height / 2 }] })
-  await reset.evaluate((button) => (button.parentElement!.style.translate = '-50%'))
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await reset.evaluate((button) => button.addEventListener('touchstart', () => (button.parentElement!.style.translate = '-50%')))
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
   await filter.tap()
   await expect(choice).not.toBeChecked()
 })

@@ -121,7 +121,10 @@ export const test = base.extend<{ phone: Phone; openPiece: OpenPiece }, Worker>(
   },
   openPiece: async ({ page, sandbox, kitSite }, use) => {
     sandbox.renew()
-    await use(async (piece, language = 'zh') => void (await page.goto(`${kitSite}?piece=${piece}&language=${language}`)))
+    await use(async (piece, language = 'zh') => {
+      await page.goto(`${kitSite}?piece=${piece}&language=${language}`)
+      await page.getByText(/\S/).first().waitFor()
+    })
   },
   phone: async ({ page, sandbox, site }, use) => {
     sandbox.renew()

@@ -168,11 +168,12 @@ test('on the channel "xiaomi" nothing is sent before the first notice is accepte
 test('a sign-in that ran out opens "Login" with "Main" below it', async ({ phone }) => {
   const { page, sandbox } = phone
   const record = sandbox.control.signIn('noodle')
-  sandbox.control.addFault({ path: checkPath, delay: 1500 })
+  const endCheck = sandbox.control.holdAnswer(checkPath)
   const tokens = { ...record, refreshToken: 'forgotten', expiresTime: 1 }
   await phone.keep({ HAS_ACCEPT_KEY: true, root: { version: 0 }, 'secure:tokens': tokens })
   await phone.open()
-  await expect.poll(phone.routes, { intervals: [50] }).toEqual(['AuthLoading', 'Login'])
+  await expect.poll(phone.routes).toEqual(['AuthLoading', 'Login'])
+  endCheck()
   await expect.poll(phone.routes).toEqual(['Main', 'Login'])
   await page.keyboard.press('Escape')
   await expect.poll(phone.routes).toEqual(['Main'])

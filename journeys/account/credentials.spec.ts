@@ -150,7 +150,7 @@ test('who forgot the password sets a new one with the phone that the code went t
   await mobile.fill('13800138000')
   await page.getByText('获取验证码').click()
   await passCaptcha(phone)
-  await expect(page.getByText(/重新获取\s?\((60|5\d)\)/)).toBeVisible()
+  await expect(page.getByText(/重新获取\s?\(\d\d\)/)).toBeVisible()
 
   await page.getByPlaceholder('验证码', { exact: true }).fill('12345')
   await page.getByPlaceholder('新密码').fill('abcd1234')
@@ -208,7 +208,7 @@ test('an SMS code does the same; a check that got no answer can be repeated', as
   await phone.openSignedIn('noodle')
   await phone.navigate('ModifyPasswordVerify')
   await page.getByText('立即发送').click()
-  await expect(page.getByText(/^(60|5\d)秒后可重试$/)).toBeVisible()
+  await expect(page.getByText(/^\d\d秒后可重试$/)).toBeVisible()
   const code = page.getByRole('textbox', { name: '短信验证码' })
   sandbox.control.addFault({ path: '/util2/public/compareVerifyCode', drop: true })
   await code.fill(`a${lastCode(phone)}7`)

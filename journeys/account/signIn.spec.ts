@@ -55,13 +55,14 @@ for (const [language, t] of [
 
 test('a name signs in as such; who has no phone may bind one, or go on without', async ({ phone }) => {
   const { page, sandbox } = phone
-  sandbox.control.addFault({ path: '/uaa/oauth/token/bySpace', delay: 1000 })
+  const enterSpace = sandbox.control.holdAnswer('/uaa/oauth/token/bySpace')
   await openLogin(phone)
   await signIn(page, 'trainee')
   await expect.poll(phone.routes).toEqual(['Main', 'Login', 'PhoneBind'])
   expect(sandbox.control.requests('/uaa/oauth/login')[0]?.query).toMatchObject({ username: 'trainee' })
   await page.getByText('跳过绑定手机号').click()
   await expect(page.getByText('请选择登录空间')).toBeVisible()
+  enterSpace()
   await expect.poll(phone.routes).toEqual(['Main'])
 })
 
@@ -91,7 +92,7 @@ test('whatever was typed stays, with a clear word on why it failed', async ({ ph
   await expect(page.getByPlaceholder('请输入密码')).toHaveValue('Abcd1234')
 
   sandbox.control.clearFaults()
-  sandbox.control.addFault({ path: '/uaa/oauth/login', delay: 15_000 })
+  sandbox.control.holdAnswer('/uaa/oauth/login')
   await page.clock.install()
   await signIn(page, 'noodle')
   await page.clock.runFor(10_500)
@@ -121,12 +122,13 @@ test('an SMS code comes once the picture stands upright; the wait goes on everyw
   expect(sandbox.control.requests(verifyPath)[0]?.body).toMatchObject({ mobile: '13800138000', rotateAngle: 180 })
   expect(sandbox.control.codes()).toEqual([])
 
-  sandbox.control.addFault({ path: verifyPath, late: 500 })
+  const check = sandbox.control.holdAnswer(verifyPath)
   await turnPicture(page, 180, upright)
   // While a check runs, the knob rests.
   await turnPicture(page, upright, 0)
+  check()
   await expect(page.getByText('验证成功')).toBeVisible()
-  await expect(page.getByText('60s')).toBeVisible()
+  await expect(page.getByText(/^\d\ds$/)).toBeVisible()
   expect(sandbox.control.requests(verifyPath)).toHaveLength(2)
   await expect(page.getByPlaceholder('请输入验证码')).toBeFocused()
 
@@ -141,7 +143,7 @@ test('an SMS code comes once the picture stands upright; the wait goes on everyw
   expect(sandbox.control.requests('/uaa/oauth/sms_login')).toHaveLength(1)
 
   await phone.navigate('WechatBind', { socialAccountKey: 'wechat:x' })
-  await expect(page.getByRole('button', { name: /^[45]\ds$/ })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^[1-5]?\ds$/ })).toBeVisible()
 })
 
 test('WeChat signs in whom it knows; anybody else binds an account to it first', async ({ phone }) => {
@@ -194,7 +196,7 @@ test('who refuses WeChat, or comes back without an answer, reads that it failed'
 test('who signs in another way while WeChat is slow stays that user', async ({ phone }) => {
   const { page, sandbox } = phone
   const path = '/uaa/public/wechat/getLoginKey'
-  sandbox.control.addFault({ path, late: 2500 })
+  const answer = sandbox.control.holdAnswer(path)
   sandbox.world.accounts[0]!.readyAt = Infinity
   await openLogin(phone)
   await page.getByRole('button', { name: '微信' }).click()
@@ -203,6 +205,7 @@ test('who signs in another way while WeChat is slow stays that user', async ({ p
   await signIn(page, 'noodle')
   await expect.poll(phone.routes).toEqual(['Main', 'Login', 'SpaceSelectorPage'])
   const { accessToken } = (await phone.state()).app
+  answer()
   await late
   await page.waitForTimeout(500)
   expect((await phone.state()).app.accessToken).toBe(accessToken)

@@ -1,4 +1,5 @@
 import { Auth, type Permission } from '../../src/core/auth'
+import { atOnce } from '../controls'
 import { expect, type Phone, test } from '../phone'
 
 const invitePath = '/catering-auth/employee/merchant/app/merchantInviteUserJoin'
@@ -21,9 +22,9 @@ test('all who wait can be reached, and turned away', async ({ phone }) => {
   sandbox.world.applications.unshift({ ...rejected, processId: 'new', approStatus: 0 })
   await expect(async () => {
     await page.mouse.wheel(0, 2000)
-    await expect(page.getByText(last.mobile)).toBeInViewport({ timeout: 200 })
+    await expect(page.getByText('到底了')).toBeInViewport({ timeout: 200 })
   }).toPass({ intervals: [100] })
-  await expect(page.getByText('到底了')).toBeInViewport()
+  await expect(page.getByText(last.mobile)).toBeInViewport()
   await expect(page.getByRole('button', { name: '拒绝' })).toHaveCount(100)
 
   await page.getByRole('button', { name: '拒绝' }).last().tap()
@@ -205,13 +206,16 @@ test("the space's code serves for a minute, and is then fetched anew", async ({ 
   const { page, sandbox } = phone
   await page.clock.install()
   await open(phone, 'noodle', '1002')
-  await page.getByText('申请加入商家空间用户').tap()
   const code = page.getByRole('dialog').locator('path')
-  const first = await code.getAttribute('d')
-  await page.clock.runFor(59_000)
-  await expect(page.getByText('二维码已失效')).toBeHidden()
-  await page.clock.runFor(1500)
-  await expect(page.getByText('二维码已失效')).toBeVisible()
+  let first: string | null = null
+  await atOnce(page, async () => {
+    await page.getByText('申请加入商家空间用户').tap()
+    first = await code.getAttribute('d')
+    await page.clock.runFor(59_000)
+    await expect(page.getByText('二维码已失效')).toBeHidden()
+    await page.clock.runFor(1500)
+    await expect(page.getByText('二维码已失效')).toBeVisible()
+  })
   await page.getByRole('dialog').getByRole('button', { name: '刷新' }).tap()
   await expect(page.getByText('二维码已失效')).toBeHidden()
   await expect(code).not.toHaveAttribute('d', first!)

@@ -183,7 +183,7 @@ test('a sign-in that runs out on a deep screen leaves nothing below "Login" but 
 test('an app that ends on the way into another space opens with nothing of the old one', async ({ phone }) => {
   const { page, sandbox } = phone
   await phone.openSignedIn('noodle')
-  sandbox.control.addFault({ path: '/recipe/chef/chefInfo', delay: 5000 })
+  sandbox.control.addFault({ path: '/recipe/chef/chefInfo', late: new Promise(() => {}) })
   await phone.navigate('SpaceChangePage')
   await page.getByRole('button', { name: '饺子铺' }).click()
   const saved = () => page.evaluate(() => ['root', 'secure:tokens'].map((key) => [key, JSON.parse(localStorage.getItem(key)!)]))

@@ -21,7 +21,7 @@ test('a photo is uploaded, and its text grows while the answer is open', async (
   await devtools.send('Network.emulateNetworkConditions', { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 })
   await expect(page.getByText('热锅至180度 🌶').first()).toBeVisible()
   await expect(page.getByText('图片识别中')).toBeVisible()
-  await expect(freeText(page)).toHaveValue(text, { timeout: 20_000 })
+  await expect(freeText(page)).toHaveValue(text)
   expect(String(phone.sandbox.control.bodies(PHOTO)[0])).toMatch(
     /name="file"[^\n]*\nContent-Type: image\/png[^]*name="msg"\s+根据图片生成一个菜谱/,
   )
@@ -57,7 +57,7 @@ async function search(page: Page, wish: string) {
 }
 
 test('a suggestion that is stopped can be accepted as far as it came', async ({ phone, page, sandbox }) => {
-  sandbox.world.aiStream.pause = 400
+  sandbox.world.aiStream.outcome = 'stalled'
   await openEditor(phone, '宫保鸡丁')
   await search(page, '川味 微辣')
   await expect(page.getByText('正在搜索')).toBeVisible()

@@ -167,10 +167,8 @@ test('a category needs a name of its own, and is handed to the technique', async
     [' 湘菜 ', '湘菜'],
   ] as const) {
     await page.getByPlaceholder('请填写分类名称...').fill(name)
-    await expect(async () => {
-      await button(page, '确定').tap({ timeout: 1000 })
-      await expect(page.getByText(shown)).toBeVisible({ timeout: 2000 })
-    }).toPass()
+    await button(page, '确定').tap()
+    await expect(page.getByText(shown)).toBeVisible()
   }
   await expect(button(page, '保存')).toBeDisabled()
   await chip(page, '湘菜').tap()

@@ -3,6 +3,12 @@ import { expect, type Phone, test } from '../phone'
 import { LIST } from '../recipes/recipePage'
 import { batchPage, TASK } from './batchPage'
 
+/** The task under way goes on until the function that this gives is called. */
+function keepWorking({ sandbox: { control } }: Phone) {
+  control.answerWith(TASK, { taskState: 'TASK_STATUS_DEALING' })
+  return control.clearFaults
+}
+
 for (const language of ['zh', 'en'] as const) {
   test(`ten formal recipes become drafts, and an eleventh is refused (${language})`, async ({ phone }) => {
     const app = batchPage(phone, language)
@@ -167,13 +173,13 @@ test.describe('a share of three', () => {
   test('can be left, and tells at its end what failed', async ({ phone }) => {
     const { world } = phone.sandbox
     Object.assign(world.tasks, { nextId: 0, failing: { 宫保鸡丁: '菜谱不存在' } })
+    const endWork = keepWorking(phone)
     await share(phone)
     await expect(phone.page.getByRole('progressbar', { name: '菜谱分享中' })).toBeVisible()
     await phone.page.keyboard.press('Escape')
     await expect.poll(phone.routes).toEqual(['Main'])
-    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1失败菜谱名称：宫保鸡丁', {
-      timeout: 15_000,
-    })
+    endWork()
+    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1失败菜谱名称：宫保鸡丁')
     expect(kitchenIn(world, '1002').recipes.slice(0, 2)).toMatchObject([{ recipeName: '麻婆豆腐' }, { recipeName: '番茄炒蛋' }])
   })
 
@@ -187,7 +193,7 @@ test.describe('a share of three', () => {
     await expect(app.dialog.filter({ hasText: '可能已经成功' })).toBeVisible()
     expect(app.sent(path)).toHaveLength(1)
     await app.answer('确认')
-    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    await expect(app.text('批量分享成功')).toBeVisible()
     expect(app.sent(path)).toHaveLength(2)
   })
 
@@ -195,12 +201,14 @@ test.describe('a share of three', () => {
     const app = batchPage(phone)
     const path = '/recipe/merchant/recipe/batchShare'
     phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+    const endWork = keepWorking(phone)
     await share(phone)
     await expect(app.text('任务服务繁忙')).toBeVisible()
     await expect(app.count('3/50')).toBeVisible()
     await share(phone)
     await expect(phone.page.getByRole('progressbar', { name: '菜谱分享中' })).toBeVisible()
-    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    endWork()
+    await expect(app.text('批量分享成功')).toBeVisible()
     await expect(app.button('分享')).toBeDisabled()
     expect(app.sent(path)).toHaveLength(1)
   })
@@ -208,10 +216,12 @@ test.describe('a share of three', () => {
   test('leaves the ticks that were made since it began', async ({ phone }) => {
     const app = batchPage(phone)
     phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+    const endWork = keepWorking(phone)
     await share(phone)
     await expect(app.text('任务服务繁忙')).toBeVisible()
     await app.tickRows('扬州炒饭')
-    await expect(app.text('批量分享成功')).toBeVisible({ timeout: 15_000 })
+    endWork()
+    await expect(app.text('批量分享成功')).toBeVisible()
     await expect(app.count('1/50')).toBeVisible()
     await expect(app.row('扬州炒饭').getByRole('checkbox')).toBeChecked()
   })
@@ -219,14 +229,14 @@ test.describe('a share of three', () => {
   test('tells the counts when it breaks down half-way', async ({ phone }) => {
     phone.sandbox.world.tasks.nextBreakdown = { after: 2, reason: '' }
     await share(phone)
-    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1', { timeout: 15_000 })
+    await expect(phone.page.getByRole('dialog', { name: '菜谱数据' })).toContainText('分享成功：2分享失败：1')
   })
 
   test('is no success when it breaks down', async ({ phone }) => {
     const app = batchPage(phone)
     phone.sandbox.world.tasks.nextBreakdown = { after: 0, reason: '' }
     await share(phone)
-    await expect(app.text('请求失败')).toBeVisible({ timeout: 15_000 })
+    await expect(app.text('请求失败')).toBeVisible()
     await expect(app.text('批量分享成功')).toHaveCount(0)
   })
 })
@@ -239,12 +249,13 @@ test('two recipes are copied once for other machines, however often the user pre
   await app.tickRows('番茄炒蛋', '宫保鸡丁')
   await app.button('下一步').click()
   await phone.page.getByRole('radio', { name: '滚筒炒菜机' }).click()
-  phone.sandbox.control.addFault({ path, late: 3000 })
+  const answer = phone.sandbox.control.holdAnswer(path)
   await app.button('确定').click()
   await expect.poll(() => app.sent(path)).toHaveLength(1)
   await app.button('跳过').click()
+  answer()
 
-  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  await expect(app.text('批量创建副本成功')).toBeVisible()
   await expect(app.row('宫保鸡丁-副本')).toContainText('滚筒炒菜机')
   expect(await phone.routes()).toEqual(['Main'])
   expect(app.sent(path)).toMatchObject([{ deviceProduct: { productNames: ['滚筒炒菜机', '调料机'] } }])
@@ -266,7 +277,7 @@ test('copies are made once and told, although the user leaves, comes back and as
   }
   await phone.page.keyboard.press('Escape')
   answer()
-  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  await expect(app.text('批量创建副本成功')).toBeVisible()
   await expect(app.row('番茄炒蛋-副本')).toBeVisible()
   expect(app.sent(path)).toHaveLength(1)
 })
@@ -278,11 +289,13 @@ test('copies whose progress could not be read close no screen at their end', asy
   await app.tickRows('番茄炒蛋')
   await app.button('下一步').click()
   phone.sandbox.control.addFault({ path: TASK, times: 1, status: 200, body: { code: 500, msg: '任务服务繁忙' } })
+  const endWork = keepWorking(phone)
   await app.button('跳过').click()
   await expect(app.text('任务服务繁忙')).toBeVisible()
   const machine = phone.page.getByRole('radio', { name: '滚筒炒菜机' })
   await machine.click()
-  await expect(app.text('批量创建副本成功')).toBeVisible({ timeout: 15_000 })
+  endWork()
+  await expect(app.text('批量创建副本成功')).toBeVisible()
   await expect(machine).toBeChecked()
   expect(await phone.routes()).toEqual(['Main', 'BatchOperation', 'SelectDevicesOfCopy'])
 })
@@ -304,7 +317,7 @@ test('copies that are done while the user searches join the search', async ({ ph
   await app.search('番茄')
   await expect(app.rows.filter({ hasNotText: '番茄' })).toHaveCount(0)
   answer()
-  await expect(app.row('番茄炒蛋-副本')).toBeVisible({ timeout: 15_000 })
+  await expect(app.row('番茄炒蛋-副本')).toBeVisible()
   await expect(app.rows.filter({ hasNotText: '番茄' })).toHaveCount(0)
 })
 

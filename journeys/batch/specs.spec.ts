@@ -43,7 +43,7 @@ test('specs are gathered into the recipe of the editor once, also when a poll fa
   await app.button('下一步').click()
   await expect(app.text('任务服务繁忙')).toBeVisible()
   await app.button('下一步').click()
-  await expect.poll(phone.routes, { timeout: 15_000 }).toEqual(['Main', 'RecipeEdit'])
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
   await expect.poll(async () => JSON.stringify((await phone.state()).recipe)).toContain('10人份')
   const specIds = [rice.specs[4]!.specId, rice.specs[3]!.specId]
   expect(app.sent(AGGREGATE)).toEqual([{ merchantId: '1001', recipeName: '', recipeId: target.recipeId, orgId: '1001-R', specIds }])
@@ -70,7 +70,7 @@ test('a chosen spec whose recipe was deleted makes room for another, and the res
   await expect(others.nth(1).getByRole('checkbox').first()).toBeChecked()
   await expect(app.count('2/2')).toBeVisible()
   await app.button('下一步').click()
-  await expect.poll(phone.routes, { timeout: 15_000 }).toEqual(['Main', 'RecipeEdit'])
+  await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit'])
 })
 
 test('a new recipe of a personal space opens in the editor, with a word about a spec that failed', async ({ phone }) => {
@@ -83,7 +83,7 @@ test('a new recipe of a personal space opens in the editor, with a word about a 
   // The stove takes one spec only.
   await app.tickRows(0, 1)
   await app.button('下一步').click()
-  await expect(app.text('请求失败')).toBeVisible({ timeout: 15_000 })
+  await expect(app.text('请求失败')).toBeVisible()
   await expect(app.text('拼盘').first()).toBeVisible()
   expect(await phone.routes()).toEqual(['Main', 'RecipeEdit'])
 })

@@ -1,6 +1,8 @@
+import { pressSwitch } from '../controls'
+import { DURATION } from '../orders/merchant'
 import { expect, test } from '../phone'
 import { inApril } from '../records/statistics'
-import { devicePage, DEVICES } from './devicePage'
+import { devicePage, DEVICES, RECIPES } from './devicePage'
 
 const RED = /^rgb\(2\d\d, \d\d?, \d\d?\)$/
 
@@ -95,19 +97,16 @@ for (const { alias, presses, confirmation, path, done } of [
 test('a switch shows what the server has accepted, though nothing can be read again', async ({ phone }) => {
   const { openDevice, tab, goTo, back } = devicePage(phone)
   const change = phone.page.getByRole('switch').filter({ visible: true }).first()
-  const switchOn = async (readBy: string) => {
+  const switchOn = async (path: string, readBy: string) => {
     await expect(change).not.toBeChecked()
     phone.sandbox.control.addFault({ path: readBy, status: 500 })
-    // One that has just appeared still moves, and takes no press.
-    await expect(async () => {
-      await change.click()
-      await expect(change).toBeChecked({ timeout: 1000 })
-    }).toPass()
+    await pressSwitch(phone, change, path)
+    await expect(change).toBeChecked()
   }
   await openDevice('2号炒锅')
-  await switchOn('/catering/iot/device/get')
+  await switchOn(`${DURATION}/openAutoAssign`, '/catering/iot/device/get')
   await back()
   await goTo('菜谱管理')
   await tab('设备菜谱').click()
-  await switchOn('/recipe/store/device/recipe/checkAutoAssign')
+  await switchOn(`${RECIPES}/autoAssignRecipe`, `${RECIPES}/checkAutoAssign`)
 })

@@ -42,10 +42,11 @@ for (const language of ['zh', 'en'] as const) {
     await expect(ticks.first()).toBeVisible()
     await text('全选').click()
     // While the search is under way nothing is listed, and nothing can be chosen.
-    phone.sandbox.control.addFault({ path: `${RECIPES}/query`, times: 2, late: 1500 })
+    const answers = [0, 1].map(() => phone.sandbox.control.holdAnswer(`${RECIPES}/query`))
     await search('输入菜谱名称', '秘制')
     await text('全选').click()
     await expect(button('回收')).toBeDisabled()
+    answers.forEach((answer) => answer())
     await expect(ticks.first()).toContainText('秘制')
     for (const index of [0, 1]) await ticks.nth(index).click()
     await button('回收').click()
@@ -128,11 +129,12 @@ test('what is typed counts once the drawer is confirmed, and no more once it is 
   const field = phone.page.getByPlaceholder('输入菜谱名称').filter({ visible: true })
   const asked = () =>
     sent(`${RECIPES}/query`).flatMap(({ enabled, recipeName }) => (enabled && recipeName !== undefined ? [recipeName] : []))
+  await phone.page.clock.install()
   await openDevice('1号炒锅', '设备菜谱')
   await button('回收').click()
   await field.fill('秘制')
   // A pause in typing.
-  await phone.page.waitForTimeout(600)
+  await phone.page.clock.runFor(600)
   await button('筛选').click()
   await phone.page.getByRole('checkbox', { name: '正式', exact: true }).click()
   await button('确定').click()

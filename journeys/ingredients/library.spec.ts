@@ -66,12 +66,15 @@ test('an addition has the kind of its tab, whatever an earlier one left, and sho
   await page.getByRole('radio', { name: '莲藕' }).click()
   await button(phone, '下一步').click()
 
-  sandbox.control.addFault({ path: ADD, late: 800 })
+  const answer = sandbox.control.holdAnswer(ADD)
   await button(phone, '确定').click()
   const loads = sandbox.control.requests(LIST).length
+  const before = ['Main', 'MyIngredientLibrary', 'InputIngredientName']
   await page.keyboard.press('Escape')
+  await expect.poll(phone.routes).toEqual(before)
+  answer()
   await expect.poll(() => sandbox.control.requests(LIST).length).toBe(loads + 2)
-  expect(await phone.routes()).toEqual(['Main', 'MyIngredientLibrary', 'InputIngredientName'])
+  expect(await phone.routes()).toEqual(before)
   await page.keyboard.press('Escape')
   await expect(rowOf(phone, '莲藕')).toContainText('官方')
   const sent = sandbox.control.requests(ADD)[0]?.body

@@ -1,3 +1,4 @@
+import { atOnce } from '../controls'
 import { expect, test } from '../phone'
 
 test('a weight takes a comma for a point, refuses what is no weight, and warns of a large unit', async ({ page, openPiece }) => {
@@ -56,14 +57,18 @@ test('a refused amount keeps the dialog with what was typed', async ({ page, ope
 })
 
 test('what is being sent takes no typing, and can be mended once it was refused', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('ConfirmInput')
   await page.getByText('text, refused after 2 s').tap()
   const field = page.getByRole('textbox')
   await field.pressSequentially('凉菜')
   const { x, y } = (await field.boundingBox())!
-  await page.getByRole('button', { name: '确定' }).tap()
-  await page.touchscreen.tap(x + 20, y + 20)
-  await page.keyboard.type('x')
+  await atOnce(page, async () => {
+    await page.getByRole('button', { name: '确定' }).tap()
+    await page.clock.runFor(500)
+    await page.touchscreen.tap(x + 20, y + 20)
+    await page.keyboard.type('x')
+  })
   await expect(page.getByText('请求失败')).toBeVisible()
   await expect(field).toHaveValue('凉菜')
   await field.tap()

@@ -1,3 +1,4 @@
+import { atOnce } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 
@@ -36,9 +37,10 @@ test('tabs turn by swipe and by press, and their lists scroll', async ({ page, o
 })
 
 test('a search is reported when typing pauses, and cleared at once', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('InputControls')
   const field = page.getByPlaceholder('输入菜谱名称…')
-  await field.pressSequentially('abc', { delay: 50 })
+  await atOnce(page, () => field.pressSequentially('abc'))
   await expect(page.getByText('change "abc"', { exact: true })).toBeVisible()
   await field.press('Enter')
   await expect(field).not.toBeFocused()
@@ -46,8 +48,10 @@ test('a search is reported when typing pauses, and cleared at once', async ({ pa
   await expect(page.getByText('change "abc", submit "abc", change "", clear, cancel', { exact: true })).toBeVisible()
 
   const filter = page.getByPlaceholder('输入设备别名搜索')
-  await filter.fill('ab')
-  await page.getByRole('button', { name: '清空' }).tap()
+  await atOnce(page, async () => {
+    await filter.fill('ab')
+    await page.getByRole('button', { name: '清空' }).tap()
+  })
   await expect(filter).toBeFocused()
   await page.waitForTimeout(600)
   await expect(page.getByText('submit "", change "", clear', { exact: true })).toBeVisible()
@@ -70,14 +74,18 @@ test('a search ends once when its text is deleted, however it began', async ({ p
 })
 
 test('a small button in a header takes touches beside it, and saves once', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('Headers')
   const { x, y, height } = (await page.getByRole('button', { name: '返回' }).first().boundingBox())!
   await page.touchscreen.tap(x - 5, y + height + 5)
   await expect(page.getByText('onBack of the route')).toBeVisible()
 
   const next = page.getByRole('button', { name: '下一步' }).first()
-  await next.tap()
-  await next.tap()
+  await atOnce(page, async () => {
+    await next.tap()
+    await page.clock.runFor(500)
+    await next.tap()
+  })
   await expect(page.getByText('saved: 1')).toBeVisible()
   await page.waitForTimeout(1200)
   await expect(page.getByText('saved: 1')).toBeVisible()

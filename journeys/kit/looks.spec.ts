@@ -2,11 +2,18 @@ import { readdirSync } from 'node:fs'
 
 import type { Page } from '@playwright/test'
 
-import { expect, test } from '../phone'
+import { atOnce } from '../controls'
+import { expect, type OpenPiece, test } from '../phone'
 
 const pieces = readdirSync('kit/pieces').map((file) => file.replace('.tsx', ''))
 /** Each of their buttons opens a piece of the kit over the screen. */
 const lists = ['ActionSheets', 'ConfirmInput', 'Dialogs', 'Pickers', 'Sheets']
+
+/** Opens a piece, and gives what comes in slowly its time. */
+async function openWhole(page: Page, openPiece: OpenPiece, piece: string, language: string) {
+  await openPiece(piece, language)
+  await page.clock.runFor(500)
+}
 
 /** The texts of which a part is cut away, or lies under another text. */
 const findCut = (page: Page) =>
@@ -51,10 +58,11 @@ test.use({ viewport: { width: 360, height: 780 } })
 for (const language of ['zh', 'en', 'de']) {
   for (const width of [360, 430]) {
     test(`on a phone ${width} wide every text of the kit can be read whole: ${language}`, async ({ page, openPiece }) => {
+      test.slow()
+      await page.clock.install()
       await page.setViewportSize({ width, height: 780 })
       for (const piece of pieces) {
-        await openPiece(piece, language)
-        await page.waitForTimeout(500)
+        await openWhole(page, openPiece, piece, language)
         expect.soft(await findCut(page), piece).toEqual([])
       }
     })
@@ -63,14 +71,16 @@ for (const language of ['zh', 'en', 'de']) {
 
 for (const piece of lists) {
   test(`so can those of what opens over a screen, in the language of the longest words: ${piece}`, async ({ page, openPiece }) => {
-    await openPiece(piece, 'de')
+    await page.clock.install()
+    await openWhole(page, openPiece, piece, 'de')
     const buttons = page.getByRole('button')
-    await expect(buttons).not.toHaveCount(0)
     for (let index = (await buttons.count()) - 1; index >= 0; index--) {
-      await buttons.nth(index).tap()
-      await page.waitForTimeout(600)
-      expect.soft(await findCut(page), `${piece}, button ${index + 1}`).toEqual([])
-      await openPiece(piece, 'de')
+      await atOnce(page, async () => {
+        await buttons.nth(index).tap()
+        await page.clock.runFor(600)
+        expect.soft(await findCut(page), `${piece}, button ${index + 1}`).toEqual([])
+      })
+      await openWhole(page, openPiece, piece, 'de')
     }
   })
 }

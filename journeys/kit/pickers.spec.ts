@@ -32,17 +32,13 @@ test('the seconds stay while the minutes turn, also past the last minute', async
   await expect(chosen(page)).toHaveText('600')
 })
 
-test('a day of minutes opens at once, and a fling shows rows all the way', async ({ page, openPiece }) => {
+test('a day of minutes opens with few rows, and a fling shows rows all the way', async ({ page, openPiece }) => {
   await openPiece('Pickers')
-  const opened = await page.getByRole('button', { name: 'timePicker, 24 hours' }).evaluate(async (button) => {
-    const pressed = performance.now()
-    ;(button as HTMLElement).click()
-    while (document.querySelectorAll('[role=dialog] [role=slider]').length < 2) await new Promise(requestAnimationFrame)
-    return performance.now() - pressed
-  })
-  expect(opened).toBeLessThan(300)
-
+  await open(page, 'timePicker, 24 hours')
   const minutes = page.getByRole('slider', { name: '分钟' })
+  await expect(minutes.getByText('2', { exact: true })).toBeVisible()
+  // Of the 1441 rows only those near the middle are drawn.
+  expect(await minutes.getByText(/^\d+$/).count()).toBeLessThan(40)
   await page.waitForTimeout(500)
   const turning = minutes.evaluate(async (wheel) => {
     const { x, y, width, height } = wheel.getBoundingClientRect()

@@ -34,10 +34,11 @@ async function openLibrary(page: Page, picture: string, asksFirst = true) {
 
 test('a picture from the library is cut to size, uploaded and shown as large as it is drawn', async ({ page, sandbox, openPiece }) => {
   await openPiece('ImageChoosing')
-  sandbox.control.addFault({ path: '/upload', delay: 800 })
+  const answer = sandbox.control.holdAnswer('/upload')
   await (await openLibrary(page, 'avatar')).setFiles(await sampleDish(sandbox))
   await page.getByText('选择', { exact: true }).tap()
   await expect(page.getByText('图片上传中...')).toBeVisible()
+  answer()
   await expect(page.getByText('图片上传成功')).toBeVisible()
   const [key] = sandbox.world.files.keys()
   await expect(page.locator(`img[src$="/${key}?imageView2/1/w/120/h/120"]`)).toBeAttached()

@@ -1,3 +1,4 @@
+import { atOnce } from '../controls'
 import { expect, test } from '../phone'
 
 test('a menu runs the chosen entry and goes; outside it a tap only closes it', async ({ page, openPiece }) => {
@@ -30,9 +31,13 @@ test('a menu that holds its trigger stays when the trigger is tapped again', asy
 })
 
 test('a menu goes with its trigger', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('Popovers')
-  await page.getByRole('button', { name: 'short-lived' }).tap()
-  await expect(page.getByRole('menu')).toBeVisible()
+  await atOnce(page, async () => {
+    await page.getByRole('button', { name: 'short-lived' }).tap()
+    await page.clock.runFor(500)
+    await expect(page.getByRole('menu')).toBeVisible()
+  })
   await expect(page.getByRole('menu')).toBeHidden()
 })
 

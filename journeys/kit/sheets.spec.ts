@@ -4,7 +4,10 @@ const sheetOf = (page: import('@playwright/test').Page) => page.getByRole('dialo
 
 test('every way out of a sheet is reported, and the back button closes the newest first', async ({ page, openPiece }) => {
   await openPiece('Sheets')
-  const open = () => page.getByText('sheet', { exact: true }).tap()
+  const open = async () => {
+    await page.getByText('sheet', { exact: true }).tap()
+    await expect(sheetOf(page)).toBeVisible()
+  }
   const ways: [string, () => Promise<void>][] = [
     ['onCancel', () => page.getByRole('button', { name: '取消' }).tap()],
     ['onCancel', () => page.touchscreen.tap(200, 300)],
@@ -30,6 +33,7 @@ test('every way out of a sheet is reported, and the back button closes the newes
 test('a container that its mask does not close stays until its owner closes it', async ({ page, openPiece }) => {
   await openPiece('Sheets')
   await page.getByText('firm container').tap()
+  await expect(sheetOf(page)).toBeVisible()
   await page.touchscreen.tap(200, 100)
   await page.keyboard.press('Escape')
   await page.waitForTimeout(500)

@@ -31,10 +31,7 @@ for (const [way, time] of [
     const from = await handle(page, '洗净')
     const to = { x: from.x, y: (await handle(page, '翻炒')).y }
     const before = await layouts()
-    const dragged = drag(page, from, to, time)
-    await page.waitForTimeout(time)
-    expect((await layouts()) - before).toBeLessThan(3)
-    await dragged
+    await drag(page, from, to, time, async () => expect((await layouts()) - before).toBeLessThan(3))
     await expect(told(page)).toHaveText('切丝 腌制 滑油 翻炒 洗净 出锅 | true | 洗净 | 翻炒')
     await expect(row(page, '洗净')).toHaveText('5. 洗净')
   })
@@ -53,7 +50,7 @@ test('rows deleted in quick succession stay away, and the owner may keep one', a
   await remove(page, 5).tap()
   await page.waitForTimeout(300)
   await expect(told(page)).toBeEmpty()
-  await Promise.all([remove(page, 0).dispatchEvent('click'), remove(page, 2).dispatchEvent('click')])
+  await page.getByRole('button', { name: '删除' }).evaluateAll((marks) => [0, 2].forEach((row) => (marks[row] as HTMLElement).click()))
   await expect(told(page)).toHaveText('切丝 滑油 翻炒 出锅 | false | 腌制 |')
   await expect(row(page, '滑油')).toHaveText('2. 滑油')
 })

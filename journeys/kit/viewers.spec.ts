@@ -1,7 +1,9 @@
+import { atOnce } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 
 test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('MediaViewers')
   const open = () => page.getByText('photos, from the second').tap()
   const picture = page.locator('img[src$="kung-pao-chicken"]').last()
@@ -40,16 +42,19 @@ test('photos are swiped, zoomed, pulled away and tapped away', async ({ page, op
   // The second of two quick taps comes upon the viewer.
   const { x, y } = (await page.getByText('photos, from the second').boundingBox())!
   const tap = () => page.touchscreen.tap(x + 5, y + 5)
-  await tap()
-  await page.waitForFunction(() => document.querySelector('[aria-label="关闭"]'))
-  await tap()
-  await page.waitForTimeout(600)
+  await atOnce(page, async () => {
+    await tap()
+    await expect(viewer).toBeAttached()
+    await tap()
+  })
+  await page.clock.runFor(600)
   await expect(viewer).toBeVisible()
   await tap()
   await expect(viewer).toBeHidden()
 })
 
 test('a video goes on where the other screen left it', async ({ page, openPiece }) => {
+  await page.clock.install()
   await openPiece('MediaViewers')
   const bar = page.getByRole('progressbar')
   const seek = async (share: number) => {
@@ -62,10 +67,16 @@ test('a video goes on where the other screen left it', async ({ page, openPiece 
   await page.getByLabel('展开').tap()
   await expect(page.getByLabel('返回')).toBeVisible()
   await expect(page.getByText('00:10')).toHaveCount(2)
-  await page.getByLabel('继续').last().tap()
-  await expect(page.getByText('00:11')).toBeVisible()
-  await seek(0.78)
-  await page.keyboard.press('Escape')
+  // The video plays by itself, but the seconds that show, and the controls that go, follow the phone's clock.
+  await atOnce(page, async () => {
+    await page.getByLabel('继续').last().tap()
+    await expect(async () => {
+      await page.clock.runFor(250)
+      await expect(page.getByText(/^00:1[1-9]$/)).toBeVisible({ timeout: 100 })
+    }).toPass()
+    await seek(0.78)
+    await page.keyboard.press('Escape')
+  })
   await expect(page.getByLabel('返回')).toBeHidden()
   await expect(page.getByText('00:15')).toBeVisible()
 })

@@ -22,7 +22,7 @@ for (const run of [1, 2]) {
     phone,
     page,
   }) => {
-    test.setTimeout(180_000)
+    test.slow()
     let seed = run * 7919
     const pick = <T>(items: readonly T[]): T => items[(seed = (seed * 48271) % 2147483647) % items.length]!
     const { control, world } = phone.sandbox

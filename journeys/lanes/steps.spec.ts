@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test'
 import { laneConfigOf } from '../../sandbox/programs/laneConfigs'
 import { combinations } from '../../sandbox/recipes/combinations'
 import { recipeNamed } from '../../sandbox/recipes/kitchens'
-import { pickPhoto, playKeyboard } from '../controls'
+import { findIngredient, pickPhoto, playKeyboard } from '../controls'
 import { drag } from '../finger'
 import { expect, type Phone, test } from '../phone'
 import { block, button, chip, endAt, openLanes, stored, timeline, turnWheel } from './lanesPage'
@@ -40,8 +40,7 @@ test('ingredients come from the plan and the library, each with an amount, and w
   await alert(phone, '该机型一次最多只能添加4个用料')
 
   await button(page, '添加用料').first().click()
-  await page.getByPlaceholder('请输入用料进行搜索…').fill('青椒')
-  await page.getByText('青椒', { exact: true }).filter({ visible: true }).first().click()
+  await findIngredient(page, '青椒')
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeRecord', 'AddOrEditStep'])
   await button(page, '保存').click()
   await alert(phone, '用料用量必须大于0')

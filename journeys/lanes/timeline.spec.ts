@@ -1,4 +1,5 @@
 import { DOUBLE_TAP } from '../../src/components/basics/doubleTap'
+import { atOnce } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { block, button, canvas, endAt, enterLanes, hold, openLanes, SAVE, stored, timeline, turnWheel } from './lanesPage'
@@ -195,12 +196,15 @@ test('the planned ingredients that lie below the others come into view once thos
   const itemOf = (name: string, ingredientQuantity: number) => ({ ingredientCode: name, ingredientName: name, ingredientQuantity })
   const ingredientList = [itemOf('不称重', 0), ...names.map((name) => itemOf(name, 5))]
   phone.sandbox.control.answerWith('/recipe/v2/recipe/step/getPresetMateriel', [{ groupName: 'others', ingredientList }])
+  await page.clock.install()
   await openLanes(phone, WOK, { program: {} })
   await button(page, '计时器').click()
   await expect(button(page, names[3]!)).not.toBeInViewport()
   await expect(button(page, '不称重')).toBeHidden()
   const aims = await Promise.all(names.slice(0, 3).map((name) => button(page, name).boundingBox()))
-  for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 8)
+  await atOnce(page, async () => {
+    for (const aim of aims) await page.touchscreen.tap(aim!.x + 20, aim!.y + 8)
+  })
   await expect(button(page, names[3]!)).toBeInViewport()
 
   // Where a finger leaves the list it stays, though only empty places show there: others may lie beyond them.

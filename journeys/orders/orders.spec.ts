@@ -5,12 +5,14 @@ test('the pay window runs on the server clock and ends, also when answers are re
   const { page, sandbox } = phone
   await page.clock.install({ time: Date.now() - 3 * 60_000 })
   const user = await merchantOn(phone)
-  const { orderId } = user.waitingOrder(14 * 60_000 + 48_000)
+  const { orderId } = user.waitingOrder(14 * 60_000)
   await phone.navigate('OrderDetail', { orderId })
-  await expect(user.text(/^请在00:[01]\d内付款$/)).toBeVisible()
+  await expect(user.text(/^请在00:\d\d内付款$/)).toBeVisible()
   user.refuseOnce(`${ORDERS}/get`)
   sandbox.control.addFault({ path: `${ORDERS}/get`, late: 2000 })
-  await expect(user.text('订单已取消')).toBeVisible({ timeout: 25_000 })
+  sandbox.world.moveClock(60_000)
+  await page.clock.fastForward(60_000)
+  await expect(user.text('订单已取消')).toBeVisible()
 })
 
 test('an order can be cancelled again after a refusal, which also shows what a colleague has done to it', async ({ phone }) => {

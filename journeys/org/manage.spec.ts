@@ -156,10 +156,11 @@ test('a tree that fails to load can be loaded again', async ({ phone }) => {
   await phone.navigate('OrgManage')
   const again = page.getByRole('button', { name: '加载失败,点击重新加载' })
   await expect(again).toBeVisible()
-  // Other parts of the app load the tree as well.
-  await page.waitForTimeout(500)
+  // Other parts of the app load the tree as well, and may bring it any time from now on.
+  await again.hover()
   sandbox.control.clearFaults()
-  await again.click()
+  await page.mouse.down()
+  await page.mouse.up()
   await expect(page.getByRole('button', { name: '华东区' })).toBeVisible()
 
   sandbox.control.addFault({ path, status: 500 })

@@ -28,10 +28,11 @@ test('quick keys all count, a slow dispense is sent once, and a failed one keeps
   for (const y of [one.y + one.height - 3, zero.y + 3, zero.y + 3]) await page.mouse.click(one.x + 30, y)
   await expect(line('g')).toHaveText(['食用油100g'])
 
-  sandbox.control.addFault({ path: DISPENSE, times: 1, delay: 3000, status: 500, body: { msg: '设备离线' } })
+  const answer = sandbox.control.holdAnswer(DISPENSE, { status: 500, body: { msg: '设备离线' } })
   await button('投料').click()
   await expect.poll(() => sent(DISPENSE)).toHaveLength(1)
   await button('投料').click()
+  answer()
   await expect(page.getByText('设备离线')).toBeVisible()
   await expect(line('g')).toHaveText(['食用油100g'])
   expect(sent(DISPENSE)).toHaveLength(1)

@@ -1,5 +1,6 @@
 import { goodsNamed } from '../../sandbox/mall/goods'
 import { drag } from '../finger'
+import { canvas } from '../lanes/lanesPage'
 import { expect, test } from '../phone'
 import { editorPage } from './editorPage'
 
@@ -41,10 +42,9 @@ test('a recipe is created once, also when the answer got lost, gets its cover an
 
   await row('烹饪过程').click()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'RecipeRecord'])
-  await expect(async () => {
-    await page.mouse.click(200, 400)
-    await page.getByPlaceholder('添加内容').fill('下锅', { timeout: 3000 })
-  }).toPass()
+  await canvas(page).hover()
+  await page.mouse.click(200, 400)
+  await page.getByPlaceholder('添加内容').fill('下锅')
   await button('保存').click()
   await expect.poll(phone.routes).toEqual(['Main', 'RecipeEdit', 'RecipeRecord'])
   await button('保存').click()

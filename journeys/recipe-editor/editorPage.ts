@@ -1,7 +1,7 @@
 import { dishNamed, specOfDish } from '../../sandbox/recipes/dishes'
 import { kitchenIn, recipeNamed } from '../../sandbox/recipes/kitchens'
 import type { Recipe } from '../../sandbox/recipes/records'
-import { pickPhoto } from '../controls'
+import { findIngredient, pickPhoto } from '../controls'
 import { expect, type Phone } from '../phone'
 import { recipePage } from '../recipes/recipePage'
 
@@ -57,9 +57,7 @@ export function editorPage(phone: Phone, language: 'zh' | 'en' = 'zh') {
     },
     async pickIngredient(place: ReturnType<typeof line>, name: string) {
       await place.getByRole('button').first().click()
-      await page.getByRole('textbox').filter({ visible: true }).fill(name)
-      // The usual ones give way to what the search finds, perhaps just as one is pressed.
-      await expect(() => page.getByText(name, { exact: true }).filter({ visible: true }).first().click({ timeout: 2000 })).toPass()
+      await findIngredient(page, name)
     },
     async enterQuantity(place: ReturnType<typeof line>, quantity: string, unit?: [from: string, to: RegExp]) {
       await place.getByRole('button').last().click()

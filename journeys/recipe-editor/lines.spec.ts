@@ -73,7 +73,7 @@ test('with late answers no line vanishes, and a save stays with its spec', async
   await addLine()
   await pickIngredient(lines('食材').last(), '青椒')
   await enterQuantity(lines('食材').last(), '100')
-  await expect(dialog).toBeHidden({ timeout: 15_000 })
+  await expect(dialog).toBeHidden()
   await addLine()
   await addLine()
   await expect.poll(async () => (await phone.state()).recipe.currentSpec.specValue).toBe(0.6)
@@ -81,7 +81,7 @@ test('with late answers no line vanishes, and a save stays with its spec', async
 
   await enterQuantity(line('青椒'), '200')
   await chip('中份').click()
-  await expect(chip('中份')).toBeChecked({ timeout: 15_000 })
+  await expect(chip('中份')).toBeChecked()
   await expect(lines('食材')).toHaveCount(2)
   expect([small!.specValue, small!.lines.at(-1)?.ingredientQuantity, medium]).toEqual([0.7, 200, untouched])
 })

@@ -34,19 +34,15 @@ for (const language of ['zh', 'en'] as const) {
       ['一二三四五六七八九', '最多限制8个字'],
       ['凉菜', '该分组已存在'],
     ] as const) {
-      await expect(async () => {
-        await name(phone, typed, language)
-        await expect(text(refusal)).toBeVisible({ timeout: 500 })
-      }).toPass()
+      await name(phone, typed, language)
+      await expect(text(refusal)).toBeVisible()
     }
     phone.sandbox.control.refuse(`${GROUPS}/create`, 'busy', 1)
     await name(phone, ' 一二三四五六七八 ', language)
     await expect(text('busy')).toBeVisible()
     await expect(phone.page.getByRole('textbox')).toHaveValue(' 一二三四五六七八 ')
-    await expect(async () => {
-      await button('确定').click()
-      await expect(phone.page.getByRole('dialog')).toBeHidden({ timeout: 500 })
-    }).toPass()
+    await button('确定').click()
+    await expect(phone.page.getByRole('dialog')).toBeHidden()
     await expect(rows.filter({ hasText: '一二三四五六七八' })).toHaveCount(1)
     await button('新增分组').click()
     await expect(text('最多50个分组')).toBeVisible()
@@ -91,13 +87,14 @@ test('a finger moves the group that it has taken hold of, though the list is rea
   await button('管理分组').click()
   await button('删除').first().click({ trial: true })
   const { y, height } = (await rows.filter({ hasText: '小炒' }).boundingBox())!
-  const dragged = drag(page, { x: 360, y: y + height / 2 }, { x: 360, y: y + height * 2.7 }, 2000)
-  await expect.poll(async () => (await rows.filter({ hasText: '小炒' }).boundingBox())!.y).toBeGreaterThan(y + 10)
-  // A colleague deletes the first one, and a change whose answer gets lost has everything read again.
-  kitchen.groups.shift()
-  sandbox.control.addFault({ path: SET_DRAFT, lost: true, times: 1 })
-  await phone.dispatch({ type: 'home/changeRecipeStateDraft', payload: { recipeId: 1, merchantRecipeId: 1 } })
-  await dragged
+  await drag(page, { x: 360, y: y + height / 2 }, { x: 360, y: y + height * 2.7 }, 300, async () => {
+    // A colleague deletes the first one, and a change whose answer gets lost has everything read again.
+    kitchen.groups.shift()
+    sandbox.control.addFault({ path: SET_DRAFT, lost: true, times: 1 })
+    const reads = sandbox.control.requests(`${GROUPS}/list`).length
+    await phone.dispatch({ type: 'home/changeRecipeStateDraft', payload: { recipeId: 1, merchantRecipeId: 1 } })
+    await expect.poll(() => sandbox.control.requests(`${GROUPS}/list`).length).toBeGreaterThan(reads)
+  })
   await expect(rows).toContainText(['主食', '素菜', '小炒', '夜宵'])
   expect(kitchen.groups.slice(0, 4).map(({ groupName }) => groupName)).toEqual(['主食', '素菜', '小炒', '夜宵'])
 })

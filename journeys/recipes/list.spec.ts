@@ -1,5 +1,5 @@
 import { kitchenIn, liveRecipes } from '../../sandbox/recipes/kitchens'
-import { leaveAndReturn } from '../controls'
+import { atOnce, leaveAndReturn } from '../controls'
 import { drag } from '../finger'
 import { expect, test } from '../phone'
 import { LIST, recipePage } from './recipePage'
@@ -105,15 +105,22 @@ test('while there is no device each return asks again', async ({ phone }) => {
 })
 
 test('the list loads and follows its filters while nothing else answers', async ({ phone }) => {
-  const { control } = phone.sandbox
-  const { open, rows, row, tick } = recipePage(phone)
+  const { page, sandbox } = phone
+  const { control } = sandbox
+  const { rows, row, tick } = recipePage(phone)
   control.addFault({ path: '/merchant/policy/merchant/getRecipeIsoMode', status: 500 })
   control.addFault({ path: '/recipe/merchant/recipe/group/list', status: 500 })
-  control.addFault({ path: '/recipe/product/combination/v3/list', late: 9000 })
-  await open('noodle', '1002')
-  await expect(row('清炒时蔬')).toBeVisible()
-  await tick('正式').click()
-  await expect(rows).toHaveCount(2, { timeout: 5000 })
+  control.addFault({ path: '/recipe/product/combination/v3/list', late: new Promise(() => {}) })
+  await page.clock.install()
+  await phone.openSignedIn('noodle', '1002')
+  // So nothing that is waited for can time out.
+  await atOnce(page, async () => {
+    await page.getByRole('tab', { name: '菜谱管理', exact: true }).click()
+    await expect(row('清炒时蔬')).toBeVisible()
+    await tick('正式').click()
+    await page.clock.runFor(1000)
+    await expect(rows).toHaveCount(2)
+  })
 })
 
 test('a later visit drops the filter by a group that is gone', async ({ phone }) => {

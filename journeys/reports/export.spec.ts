@@ -53,6 +53,7 @@ test('a running export is left after a question, and asks no more', async ({ pho
   phone.sandbox.control.answerWith(`${TASK}/get`, { taskState: 'TASK_STATUS_DEALING' })
   await page.clock.install()
   await openMonthlyReport(phone)
+  await expect(page.getByText('面馆第1店')).toBeVisible()
   await startExport(phone)
   await expect(page.getByText('导出中，请稍后....')).toBeVisible()
   await button(page, '返回').last().tap()

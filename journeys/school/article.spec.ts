@@ -96,9 +96,10 @@ test('a hostile article runs nothing, leads nowhere and fits the screen', async 
 for (const fault of [{ status: 401 }, { status: 200, body: { code: 0 } }]) {
   test(`when the article's host answers ${JSON.stringify(fault)}, the user stays signed in and the buttons work`, async ({ phone }) => {
     const { page, sandbox } = phone
-    sandbox.control.addFault({ path: `/${pathOf(FIRST_START)}`, delay: 500, ...fault })
+    const answer = sandbox.control.holdAnswer(`/${pathOf(FIRST_START)}`, fault)
     await openArticle(phone, FIRST_START)
     await expect(page.getByText('加载中...')).toBeVisible()
+    answer()
     await page.getByRole('button', { name: '点赞 3' }).tap()
     await expect(page.getByRole('button', { name: '点赞 4' })).toBeVisible()
     expect(await phone.routes()).toEqual(['Main', 'Article'])

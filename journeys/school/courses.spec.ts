@@ -24,8 +24,9 @@ async function scrollTo(page: Page, title: string) {
   await page.mouse.move(195, 600)
   await expect(async () => {
     await page.mouse.wheel(0, 600)
-    await expect(row(page, title)).toBeInViewport({ timeout: 300 })
+    await expect(row(page, title)).toBeAttached({ timeout: 300 })
   }).toPass({ intervals: [0] })
+  await row(page, title).scrollIntoViewIfNeeded()
 }
 
 test('courses are paged, searched and narrowed by directory', async ({ phone }) => {

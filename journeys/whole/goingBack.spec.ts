@@ -1,4 +1,4 @@
-import { pickPhoto } from '../controls'
+import { pickPhoto, pressSwitch } from '../controls'
 import { devicePage } from '../devices/devicePage'
 import { expect, test } from '../phone'
 
@@ -67,12 +67,7 @@ for (const [name, role, path] of [
     if (role === 'switch') await phone.navigate('RunAccreditAccount')
     await expect(change).not.toBeChecked()
     const answer = phone.sandbox.control.holdAnswer(path)
-    const sent = () => phone.sandbox.control.requests(path)
-    // One that has just appeared still moves, and takes no press.
-    await expect(async () => {
-      if (!sent().length) await change.click({ timeout: 1000 })
-      await expect.poll(sent, { timeout: 1000 }).toHaveLength(1)
-    }).toPass()
+    await pressSwitch(phone, change, path)
     // As a pushed message does.
     await phone.navigate('About')
     answer()

@@ -10,7 +10,7 @@ const systems = [
 ]
 
 test('weights and temperatures follow the unit system there and back, and the recipe stays as it is stored', async ({ phone, page }) => {
-  test.setTimeout(180_000)
+  test.slow()
   const editor = editorPage(phone)
   const { text, button, tab, goTo, back } = devicePage(phone)
   await inApril(phone)

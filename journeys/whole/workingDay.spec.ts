@@ -21,7 +21,7 @@ const RUNS = 20
 const numberIn = async (place: Locator) => Number(/\d+/.exec(await place.filter({ hasText: /[1-9]/ }).innerText())![0])
 
 test('a working day: what one screen has saved, the others show', async ({ phone, page, sandbox }) => {
-  test.setTimeout(300_000)
+  test.slow()
   const editor = editorPage(phone)
   const recipes = batchPage(phone)
   const devices = devicePage(phone)
@@ -195,7 +195,7 @@ test('a working day: what one screen has saved, the others show', async ({ phone
 
     await button('更多').tap()
     await recipes.pick('导出数据')
-    await expect(button('预览文件')).toBeVisible({ timeout: 30_000 })
+    await expect(button('预览文件')).toBeVisible()
     const [file] = await Promise.all([page.waitForEvent('download'), button('预览文件').tap()])
     expect(strFromU8(unzipSync(readFileSync(await file.path()))['xl/worksheets/sheet1.xml']!)).toContain(`<v>${energy}</v>`)
     await back(3)

@@ -53,10 +53,10 @@ export function createControl(world: World) {
     answerWith: (path: string, data: unknown, times?: number) => addFault({ path, times, status: 200, body: { code: 0, data } }),
     /** Lets a path refuse; `times` of its requests, or all. */
     refuse: (path: string, msg?: string, times?: number) => addFault({ path, times, status: 200, body: { code: 1, msg } }),
-    /** Holds back the next answer of a path until the function that it gives is called. */
-    holdAnswer(path: string) {
+    /** Holds back the next answer of a path, which may be another than usual, until the function that it gives is called. */
+    holdAnswer(path: string, other?: Pick<Fault, 'status' | 'body'>) {
       let release = () => {}
-      faults.push({ path, times: 1, late: new Promise<void>((resolve) => (release = resolve)) })
+      faults.push({ path, times: 1, ...other, late: new Promise<void>((resolve) => (release = resolve)) })
       return release
     },
     clearFaults: () => void (faults = []),

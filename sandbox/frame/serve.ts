@@ -81,8 +81,7 @@ async function replyTo(host: Host, request: IncomingMessage, response: ServerRes
   // A request whose caller has given up waiting counts as never received.
   if (response.destroyed) return undefined
   if (fault?.drop) return void request.socket.destroy()
-  if (fault?.status) return new Reply(fault.status, fault.body)
-  const reply = await answer(host, call as Call)
+  const reply = fault?.status ? new Reply(fault.status, fault.body) : await answer(host, call as Call)
   if (fault?.late) await (typeof fault.late === 'number' ? pause(fault.late) : fault.late)
   return fault?.lost ? new Reply(200, breaksOff(response)) : reply
 }
