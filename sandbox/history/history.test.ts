@@ -1,3 +1,4 @@
+import { distributionHandlers } from '../batch/distribution'
 import { assignedTo, settleLoads } from '../devices/carried'
 import { deviceCommands } from '../devices/deviceHandlers'
 import { storeRecipeHandlers } from '../devices/recipeHandlers'
@@ -24,7 +25,7 @@ function asker(username: string, zone = 'Asia/Shanghai'): Asker {
 const lately = { from: Date.now() - 240 * HOUR, to: Date.now() - 24 * HOUR }
 const runsIn = (call: Asker, storeIds?: string[]) => machineDaysIn(call, { ...lately, storeIds }).flatMap(runsOf)
 
-const handlers: Handlers = { ...deviceCommands, ...storeRecipeHandlers, ...actionHandlers, ...binding }
+const handlers: Handlers = { ...deviceCommands, ...storeRecipeHandlers, ...actionHandlers, ...distributionHandlers, ...binding }
 const send = (call: Asker, path: keyof Handlers, request: object) =>
   handlers[path]!.answer({ ...call, body: request, query: request } as Call)
 
@@ -124,6 +125,12 @@ test('a new dish has no past, and a stove that moves leaves its own behind, thou
   expect(seen(changedAt - 48 * HOUR)).toEqual({ isCopyCooked: false, stores: ['1001-1'] })
   world.moveClock(48 * HOUR)
   expect(seen(changedAt + 1)).toEqual({ isCopyCooked: true, stores: ['1001-2'] })
+})
+
+test('a store keeps what it has cooked once it no longer gets the dishes from above', () => {
+  const call = asker('noodle')
+  send(call, 'POST /merchant/policy/merchantOrg/switchSyncParentRecipe', { orgId: '1001-4', syncParentRecipe: false })
+  expect(runsIn(call, ['1001-4'])).not.toHaveLength(0)
 })
 
 test('at the start only machines that may cook are in the midst of it', () => {

@@ -39,7 +39,8 @@ export function diaryOf(world: World, spaceId: string): Diary {
 
 /**
  * The shifts up to now. What was told of them before stays; since then each machine has worked as it stands now, as long as it
- * had runs. So whoever changes a device or a dish has to ask for them first: `deviceToChange` and `kitchenOf` do.
+ * had runs. So whoever changes a device, a dish or an organisation has to ask for them first: `deviceToChange`, `kitchenOf` and
+ * `ownOrg` do.
  */
 export function shiftsOf(world: World, spaceId: string): Shift[] {
   const diary = diaryOf(world, spaceId)

@@ -1,5 +1,6 @@
 import type { Membership } from '../accounts/records'
 import { type Caller, Refusal } from '../frame/answers'
+import { shiftsOf } from '../history/shifts'
 import type { Merchant, Org } from './records'
 
 /** What the caller is in the space of the token, be it a merchant's or a personal one. */
@@ -40,9 +41,10 @@ export const storeIdsInScope = (caller: Caller, scope?: string[]) => new Set(sto
 /** The organisations and stores whose recipes the caller may edit. */
 export const orgsInRecipeScope = (caller: Caller) => orgsInScope(caller, caller.membership?.recipeScope)
 
-/** An organisation or store that the caller may change. */
+/** An organisation or store that the caller may change: what was cooked there until now stays. */
 export function ownOrg(caller: Caller, orgId: string | null | undefined): Org {
   const org = orgsInScope(caller).find((candidate) => candidate.orgId === orgId)
   if (!org) throw new Refusal(403, '没有该组织的权限')
+  shiftsOf(caller.world, membershipOf(caller).spaceId)
   return org
 }
