@@ -10,6 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.JOURNEY_WORKERS ? Number(process.env.JOURNEY_WORKERS) : '65%',
   forbidOnly: Boolean(process.env.CI),
+  // An app that is broken everywhere shows it by then, and the rest would take hours.
+  maxFailures: process.env.CI ? 20 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
